@@ -20,7 +20,8 @@ sealed class Options
         A control is an action of the game (Jump, "Vehicle/Jump"), a direction (Forward, Back, Left, Right, LookUp, LookLeft ...),
         a key (Space, Mouse0), or with a gamepad one of its buttons (A, LeftTrigger, TopDPadY).
         A value is a number, a "text", or a path: Player.position.z, Player.health, "Main Camera".position, Time.now, Scene.name.
-        --random plays with all keys, mouse, gamepads and fingers at once, as fast as it can, and ends with 1 when the world breaks.
+        --random plays with all keys, mouse, gamepads and fingers at once, as fast as it can, and ends with 1 when the world breaks,
+        or when the hero isn't himself on the Plaza afterwards. With --mode free --scene Museum it begins in the museum.
         --device pad or touch plays the script with a gamepad or with fingers.
         --data keeps saves and settings in that folder; without it every run starts afresh.
         """;

@@ -122,6 +122,13 @@ sealed partial class RandomPlay
         return refused is null ? null : $"the hero does not {refused} any more; {Describe()}";
     }
 
+    /// <summary>Of all keys, and then back into the game. False when it does not let him.</summary>
+    public bool LetsGo()
+    {
+        HandsOff();
+        return FindsBackIn();
+    }
+
     void HandsOff()
     {
         Devices.Next.ReleaseAll();
@@ -130,8 +137,7 @@ sealed partial class RandomPlay
         for (var finger = 0; finger < 3; finger++) Devices.Next.Lift(finger);
         Devices.IsTouchPlatform = false;
         Screen.Report(1280, 720, fullScreen: false, hasFocus: true);
-        if (paceIsOurs) Time.Scale = 1;
-        paceIsOurs = false;
+        Time.LetGo(this);
     }
 
     bool FindsBackIn()
@@ -148,7 +154,6 @@ sealed partial class RandomPlay
     /// <summary>False when there is nothing left to do.</summary>
     bool StepBackIn(int step)
     {
-        if (Time.Scale is Crawl or Rush) Time.Scale = 1; // a wheel gives back the pace that it found
         var hero = Hero;
         if (hero) ResetControls(hero);
         var way = waysOn.Select(name => Array.Find(Controls, control => control.Name == name)).FirstOrDefault(control => control);

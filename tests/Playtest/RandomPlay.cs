@@ -19,15 +19,13 @@ sealed partial class RandomPlay(Host host, int seed)
 
     static readonly Key[] allKeys = Enum.GetValues<Key>().Where(key => key is > Key.None and < Key.JoystickButton0).ToArray();
 
-    /// <summary>Paces that the game never sets by itself.</summary>
-    const float Crawl = 0.13f, Rush = 3;
+    const float Crawl = 0.13f;
 
     readonly Random dice = new(seed);
     readonly Dictionary<Key, double> held = new();
     double time, moodEnds;
     float frameTime = 1 / 60f;
     Vector2 hand;
-    bool paceIsOurs;
     Shapeshifter equipped;
 
     /// <summary>Plays that many seconds. None when all went well, otherwise what went wrong, and when.</summary>
@@ -122,13 +120,8 @@ sealed partial class RandomPlay(Host host, int seed)
         if (dice.Next(12) == 0) Devices.Next.ReleaseAll();
     }
 
-    /// <summary>Time that the game itself has stopped or slowed is left to the game: it must give it back.</summary>
-    void ChangePace()
-    {
-        if (Time.Scale != 1 && !paceIsOurs) return;
-        Time.Scale = dice.Next(12) switch { 0 => 0, 1 => Crawl, 2 => Rush, _ => 1 };
-        paceIsOurs = Time.Scale != 1;
-    }
+    /// <summary>Whoever holds time in the game must let go of it himself.</summary>
+    void ChangePace() => Time.Hold(this, dice.Next(12) switch { 0 => 0, 1 => Crawl, _ => 1 });
 
     void Hold()
     {

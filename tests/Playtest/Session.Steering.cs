@@ -47,7 +47,8 @@ sealed partial class Session
         if (!Camera.Main) throw command.Wrong("there is no camera to turn");
         for (var time = 0f; time < 10; time += frameTime)
         {
-            if (left().Length() < 0.5f) return;
+            // the view lags behind: a quick hand would carry it on
+            if (left().Length() < 0.5f && MathF.Abs(pixelsSent) < 1) return;
             Turn(left());
             Frame();
         }

@@ -37,7 +37,7 @@ sealed partial class Session : IDisposable
             // a script may store settings before its scene is loaded
             var namesItsStart = commands?.Find(command => command.Name is not ("set" or "device")) is { Name: "scene" or "mode" };
             if (options.Mode is not null) session.StartMode(options.Mode, options.Level);
-            else if (options.Scene is not null || !namesItsStart) session.Load(options.Scene ?? Scenes.NameOf(0));
+            if (options.Scene is not null || options.Mode is null && !namesItsStart) session.Load(options.Scene ?? Scenes.NameOf(0));
             return commands is null ? session.PlayAtRandom(options) : session.Run(commands);
         }
         catch (Exception fault) when (fault is ScriptException or WiringException or IOException or UnauthorizedAccessException)
@@ -89,7 +89,7 @@ sealed partial class Session : IDisposable
     int PlayAtRandom(Options options)
     {
         var play = new RandomPlay(host, options.Seed);
-        var trouble = play.Run(options.Random);
+        var trouble = play.Run(options.Random) ?? ComeHome(play);
         output.WriteLine(trouble ?? $"{options.Random} s of random input did no harm");
         output.WriteLine($"{play.Travelled:0} m, {string.Join(", ", play.Seen)}");
         return trouble is null ? 0 : 1;

@@ -76,6 +76,7 @@ public abstract class Component : EngineObject
     /// <summary>In the physics step in which two solid colliders begin to touch.</summary>
     protected internal virtual void OnContactEnter(Contact contact) { }
     protected internal virtual void OnContactStay(Contact contact) { }
+    /// <summary>Also in the step after one of them was switched off or destroyed.</summary>
     protected internal virtual void OnContactExit(Contact contact) { }
     /// <summary>Particles of this object's system touched something.</summary>
     protected internal virtual void OnParticleHit(SceneObject other) { }

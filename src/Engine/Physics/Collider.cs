@@ -35,6 +35,8 @@ public abstract partial class Collider : Component
     /// <summary>The solver's body that carries the parts: that of <see cref="Home"/>, or an own one for scenery.</summary>
     internal RigidBody Rigid { get; private set; }
     internal Body Home { get; private set; }
+    /// <summary>The object of its body; its own where it has none.</summary>
+    internal SceneObject Owner => Home is not null ? Home.SceneObject : SceneObject;
     /// <summary>
     /// A trigger that only looks for some layers and that rays ignore, like an enemy's sight. It has a place of its own in
     /// <see cref="Solver.LookoutWorld"/>, whatever body it belongs to.
@@ -154,8 +156,8 @@ public abstract partial class Collider : Component
     {
         node.Colliders.Remove(this);
         Triggers.Part(this);
+        Contacts.Part(this);
         Leave();
-        Contacts.Forget(this);
         Mobile = false;
     }
 

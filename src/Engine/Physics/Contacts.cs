@@ -9,9 +9,11 @@ namespace Engine;
 static class Contacts
 {
     /// <summary>Two solid colliders touching, while somebody listens.</summary>
-    sealed class Pair
+    sealed class Pair(Collider first, Collider second)
     {
-        public Collider First, Second;
+        public readonly Collider First = first, Second = second;
+        /// <summary>When they met: who heard of that hears of the end.</summary>
+        public readonly SceneObject OwnerOfFirst = first.Owner, OwnerOfSecond = second.Owner;
         /// <summary>Of the second against the first, before they pushed each other.</summary>
         public Vector3 Velocity;
         public int Seen;
@@ -28,6 +30,8 @@ static class Contacts
 
     static readonly Dictionary<(int, int), Pair> known = new();
     static readonly List<Pair> pairs = new();
+    /// <summary>Of each, one is gone.</summary>
+    static List<Pair> partings = new(), told = new();
     static readonly List<Arrival> arrivals = new();
     static int round, settled;
     static float stepLength;
@@ -36,6 +40,7 @@ static class Contacts
     {
         known.Clear();
         pairs.Clear();
+        partings.Clear();
         arrivals.Clear();
     }
 
@@ -206,7 +211,7 @@ static class Contacts
         if (first.Serial > second.Serial) (a, first, b, second, normal) = (b, second, a, first, -normal);
         if (!known.TryGetValue((first.Serial, second.Serial), out var pair))
         {
-            pair = new Pair { First = first, Second = second };
+            pair = new Pair(first, second);
             known.Add((first.Serial, second.Serial), pair);
             pairs.Add(pair);
         }
@@ -229,11 +234,15 @@ static class Contacts
         settled = pairs.Count;
     }
 
-    /// <summary>Switched off: no exit is told, and it counts as new when it comes back.</summary>
-    public static void Forget(Collider collider)
+    /// <summary>Switched off or destroyed: both sides are told in the next step. Is it back by then, it only counts as new.</summary>
+    public static void Part(Collider collider)
     {
         foreach (var pair in pairs)
-            if (ReferenceEquals(pair.First, collider) || ReferenceEquals(pair.Second, collider)) End(pair);
+        {
+            if (pair.Forgotten || !ReferenceEquals(pair.First, collider) && !ReferenceEquals(pair.Second, collider)) continue;
+            if (pair.Told) partings.Add(pair);
+            End(pair);
+        }
     }
 
     static void End(Pair pair)
@@ -279,6 +288,7 @@ static class Contacts
 
     public static void Report()
     {
+        TellPartings();
         var count = pairs.Count;
         pairs.Sort(settled, count - settled, byAge);
         var kept = 0;
@@ -291,6 +301,14 @@ static class Contacts
         pairs.RemoveRange(kept, count - kept);
     }
 
+    static void TellPartings()
+    {
+        (partings, told) = (told, partings); // who vanishes meanwhile has left in the next step
+        foreach (var pair in told)
+            if (!known.ContainsKey((pair.First.Serial, pair.Second.Serial))) Call(HookSet.ContactExit, pair);
+        told.Clear();
+    }
+
     static void Tell(Pair pair)
     {
         const int patience = 2; // steps: a body that settles may lose the ground for a moment
@@ -299,19 +317,25 @@ static class Contacts
         var hook = !touches ? HookSet.ContactExit : pair.Told ? HookSet.ContactStay : HookSet.ContactEnter;
         pair.Told = true;
         if (hook == HookSet.ContactExit) End(pair);
-        if (((Listeners(pair.First) | Listeners(pair.Second)) & hook) == 0) return;
-
-        FindPoints(pair);
-        Fill(pair.ForFirst, pair.First, pair.Second, pair.Velocity, pair.PointsForFirst);
-        Fill(pair.ForSecond, pair.Second, pair.First, -pair.Velocity, pair.PointsForSecond);
-        TouchHooks.Call(hook, pair.First, pair.Second, pair.ForFirst);
-        if (pair.First && pair.Second) TouchHooks.Call(hook, pair.Second, pair.First, pair.ForSecond);
+        if (((Listeners(pair.First) | Listeners(pair.Second)) & hook) != 0) Call(hook, pair);
     }
 
-    static void Fill(Contact contact, Collider own, Collider other, Vector3 velocity, List<ContactPoint> points)
+    static void Call(HookSet hook, Pair pair)
+    {
+        FindPoints(pair);
+        Fill(pair.ForFirst, pair.First, pair.Second, pair.OwnerOfSecond, pair.Velocity, pair.PointsForFirst);
+        Fill(pair.ForSecond, pair.Second, pair.First, pair.OwnerOfFirst, -pair.Velocity, pair.PointsForSecond);
+        TouchHooks.Call(hook, pair.First, pair.OwnerOfFirst, pair.Second, pair.ForFirst);
+        if (hook == HookSet.ContactExit || pair.First && pair.Second)
+            TouchHooks.Call(hook, pair.Second, pair.OwnerOfSecond, pair.First, pair.ForSecond);
+        else if (hook == HookSet.ContactEnter) partings.Remove(pair); // the second never hears of it
+    }
+
+    static void Fill(Contact contact, Collider own, Collider other, SceneObject owner, Vector3 velocity, List<ContactPoint> points)
     {
         contact.OwnCollider = own;
         contact.Collider = other;
+        contact.SceneObject = owner;
         contact.RelativeVelocity = velocity;
         contact.Points = points;
     }

@@ -199,7 +199,7 @@ public sealed class Contact
     public Collider OwnCollider { get; internal set; }
     public Body Body => Collider ? Collider.Body : null;
     /// <summary>The other body's object, or the collider's where there is no body.</summary>
-    public SceneObject SceneObject => Body ? Body.SceneObject : Collider ? Collider.SceneObject : null;
+    public SceneObject SceneObject { get; internal set; }
     /// <summary>How fast the other side came at us, m/s.</summary>
     public Vector3 RelativeVelocity { get; internal set; }
     public IReadOnlyList<ContactPoint> Points { get; internal set; } = [];

@@ -3,14 +3,11 @@ namespace Engine;
 /// <summary>Calls the trigger and contact hooks: on the collider's object, then on that of its body.</summary>
 static class TouchHooks
 {
-    public static void Call(HookSet hook, Collider collider, Collider other, Contact contact = null) =>
-        Call(hook, collider, collider.Home?.SceneObject, other, contact);
-
     /// <summary>One of them may be gone: whatever is left of its object is told.</summary>
     public static void Call(HookSet hook, Collider collider, SceneObject owner, Collider other, Contact contact = null)
     {
         Call(hook, collider.SceneObject, other, contact);
-        if (owner is not null && !ReferenceEquals(owner, collider.SceneObject)) Call(hook, owner, other, contact);
+        if (!ReferenceEquals(owner, collider.SceneObject)) Call(hook, owner, other, contact);
     }
 
     static void Call(HookSet hook, SceneObject thing, Collider other, Contact contact)

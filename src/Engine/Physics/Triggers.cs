@@ -7,7 +7,7 @@ sealed class TriggerPair(Collider first, Collider second)
 {
     public readonly Collider First = first, Second = second;
     /// <summary>The objects of the bodies to which they belonged when they met: who heard of that hears of the end.</summary>
-    readonly SceneObject ownerOfFirst = first.Home?.SceneObject, ownerOfSecond = second.Home?.SceneObject;
+    readonly SceneObject ownerOfFirst = first.Owner, ownerOfSecond = second.Owner;
     public int Seen;
     /// <summary>What both are told next; nothing once one of them is gone.</summary>
     public HookSet Next = HookSet.TriggerEnter;

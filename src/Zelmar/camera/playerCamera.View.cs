@@ -41,7 +41,7 @@ public partial class playerCamera
     /// </summary>
     public string stateNow()
     {
-        if (!isCameraTypeFree()) return defaultLockedCameraStateName;
+        if (!isCameraTypeFree() && !leavingLockedCamera) return defaultLockedCameraStateName;
         var held = heldStates.FindLast(held => held.firstPerson == firstPersonActive).state;
         return held ?? (firstPersonActive
             ? crouching ? defaultFirstPersonCrouchStateName : defaultFirstPersonStateName

@@ -288,8 +288,14 @@ public partial class inputManager
     }
 
     /// <summary>A click on a button of the menu is a click.</summary>
-    static bool isOnControl =>
-        UISystem.ElementsAt(Devices.MousePosition).FirstOrDefault() is { } top && top.GetComponentInParent<Control>();
+    static bool isOnControl
+    {
+        get
+        {
+            var top = UISystem.ElementsAt(Devices.MousePosition).FirstOrDefault();
+            return top && top.GetComponentInParent<Control>();
+        }
+    }
 
     bool isKeyFree(string keyName)
     {

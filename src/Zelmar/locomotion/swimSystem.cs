@@ -13,6 +13,7 @@ public partial class swimSystem : externalControllerBehavior
 
     // ---- ground below: walk or swim
 
+    /// <summary>None: nobody wades.</summary>
     public LayerMask layerForGroundDetection;
     /// <summary>Ground this near on entering: the character wades in.</summary>
     public float groundDetectionRaycastDistance = 1;
@@ -20,34 +21,42 @@ public partial class swimSystem : externalControllerBehavior
     public float groundDetectionRaycastDistanceOnWater = 0.1f;
     public float maxDistanceToWalkOnWater = 1;
 
-    // ---- sets of clips
+    // ---- sets of clips, by the numbers that the animator knows them by
 
+    /// <summary>What plays without ground below: in the water, and in the air from then on.</summary>
     public int swimID;
     public int regularID = 1;
+    /// <summary>What plays at the surface, in the depth, on the way up and down, and again on land.</summary>
     public int swimStateID;
     public int diveStateID = 1;
     public int movingUpStateID = 1;
     public int movingDownStateID = 1;
     public int regularIdleID;
 
-    // ---- forces
+    // ---- forces: newtons, or what the mode makes of them
 
-    /// <summary>Off: plain forces.</summary>
+    /// <summary>Off: the strokes are newtons in any mode. The mode always holds for who rests.</summary>
     public bool useForceMode;
     public ForceMode swimForceMode;
+    /// <summary>With the next, whether the buttons for it do anything.</summary>
     public bool moveUpAndDownEnabled;
     public bool turboEnabled;
-    /// <summary>Brakes who does not move, per second.</summary>
+    /// <summary>Brakes who rests: a force for each metre per second.</summary>
     public float waterFriction;
-    /// <summary>The most that the forces of a moving swimmer add up to.</summary>
+    /// <summary>The most that the forces of a moving swimmer add up to. At 0 nobody gets anywhere.</summary>
     public float maxSwimVelocity;
+    /// <summary>Times all forces, while the turbo is on.</summary>
     public float swimTurboSpeed;
+    /// <summary>Of a stroke, with the stick pushed all the way.</summary>
     public float swimForce;
+    /// <summary>Up, and down, while the button is held.</summary>
     public float swimMoveUpSpeed;
     public float swimMoveDownSpeed;
+    /// <summary>Times the strokes of who aims in third person. At 0 he stays where he is.</summary>
     public float swimSpeedOnAimMultiplier;
+    /// <summary>Times all forces, in first person.</summary>
     public float firstPersonSpeedMultiplier = 1;
-    /// <summary>Sideways and ahead, at the surface and under it.</summary>
+    /// <summary>Times the stick, ahead and sideways, at the surface and under it. At 0 it moves nobody that way.</summary>
     public float swimVerticalSpeedMultiplier;
     public float swimHorizontalSpeedMultiplier;
     public float diveVerticalSpeedMultiplier;
@@ -60,6 +69,7 @@ public partial class swimSystem : externalControllerBehavior
     public float autoAdjustDistanceToSwimSurfaceSpeed = 2;
     /// <summary>Who rises is at the surface from here on.</summary>
     public float minDistanceForSwimSurface = 0.2f;
+    /// <summary>Seconds after which one who came up stops, so that he doesn't leap out.</summary>
     public float delayToResetVelocityWhenReachingSurfaceFromMovingInput = 0.4f;
     /// <summary>A slow entry ends at the surface, a faster one comes back up by itself, the fastest becomes a dive.</summary>
     public bool setInitialStateOnSurfaceOnEnterWater = true;

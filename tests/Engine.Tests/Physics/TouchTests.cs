@@ -169,6 +169,25 @@ public class TouchTests : PhysicsWorld
         Expect(below, "part crate");
     }
 
+    [Theory]
+    [InlineData("switched off"), InlineData("without its collider"), InlineData("destroyed"), InlineData("back at once")]
+    public void What_lay_on_something_and_is_gone_has_left_it(string how)
+    {
+        var below = Watch(Ground());
+        var crate = Box(new(0, 0.5f, 0), Vector3.One, "crate");
+        var witness = Watch(Dynamic(crate));
+        Run(2);
+        Expect(below, "hit crate");
+        Expect(witness, "hit ground");
+        if (how == "without its collider") crate.Enabled = false;
+        else if (how == "destroyed") SceneObject.DestroyNow(crate.SceneObject);
+        else crate.SceneObject.SetActive(false);
+        if (how == "back at once") crate.SceneObject.SetActive(true);
+        Steps(5);
+        Expect(below, how == "back at once" ? "hit crate" : "part crate");
+        if (crate) Expect(witness, how == "back at once" ? "hit ground" : "part ground");
+    }
+
     [Fact]
     public void Whoever_stays_is_told_in_every_step_even_asleep()
     {

@@ -336,6 +336,24 @@ public sealed class MeleeWeaponTests : IDisposable
     }
 
     [Fact]
+    public void AHammerThatStaysBehindForAGunComesWhenItIsDrawn()
+    {
+        Gunner.Box("Wall", new(0, 5, 14), new(20, 10, 1));
+        Draw("Hammer");
+        Melee.inputThrowOrReturnObject();
+        Assert.True(Within(2, () => Thrower.isAttachedToSurface));
+        Host.Run(0.3f);
+        var hammer = Melee.currentMeleeWeapon;
+        hero.Press(Key.H);
+        hero.UntilReady();
+
+        Draw("Hammer");
+        Assert.True(Within(4, () => !Melee.objectThrown));
+        Assert.Same(hammer, Melee.currentMeleeWeapon);
+        Assert.Equal(Melee.rightHandMountPoint, hammer.Transform.Parent);
+    }
+
+    [Fact]
     public void TheHammerVisitsAllWhoAreMarkedAndComesBack()
     {
         Draw("Hammer");

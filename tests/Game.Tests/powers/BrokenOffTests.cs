@@ -45,6 +45,15 @@ public sealed class BrokenOffTests : HeroInCity
     }
 
     [Fact]
+    public void Another_shape_has_its_weight()
+    {
+        Use(GravityAbilities.Float);
+        Assert.True(Hero.freeFloatingModeOn);
+        Hub.GetComponent<Shapeshifter>().Become(Transformations.Boulder);
+        Assert.False(Hero.freeFloatingModeOn);
+    }
+
+    [Fact]
     public void Nobody_glides_who_is_limp()
     {
         Hub.Transform.Position += new Vector3(0, 30, 0);

@@ -116,7 +116,7 @@ public sealed class PowerWheelTests : HeroWithPowers
         Set(Key.R, true);
         Set(Key.R, false);
         Hero.Host.Drag(Entry(Bolt), Slot(5));
-        Ring.closePowerListManagerMenus();
+        Hero.Press(Key.Escape);
         Cast();
         Assert.Equal(6, Spent);
     }

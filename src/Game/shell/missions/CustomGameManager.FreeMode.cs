@@ -40,8 +40,9 @@ public sealed partial class CustomGameManager
     SceneObject DrawFight()
     {
         var drawn = Enumerable.Range(1, Math.Max(1, LastLevel)).OrderBy(static _ => Chance.Value)
-            .Select(static number => Resources.Find<SceneObject>(MissionName(number)));
-        return drawn.FirstOrDefault(mission => mission != currentMissionPrefab && IsFarOff(mission)) ?? drawn.First();
+            .Select(static number => Resources.Find<SceneObject>(MissionName(number))).ToList();
+        var elsewhere = drawn.Find(mission => mission != currentMissionPrefab && IsFarOff(mission));
+        return elsewhere ? elsewhere : drawn[0];
     }
 
     bool IsFarOff(SceneObject mission)

@@ -4,9 +4,10 @@ namespace Zelmar;
 public partial class customCharacterControllerBase : Component
 {
     public bool characterControllerEnabled = true;
-    /// <summary>Damping times.</summary>
+    /// <summary>Seconds in which the animator takes over a new pace or turn.</summary>
     public float animatorForwardInputLerpSpeed = 0.1f;
     public float animatorTurnInputLerpSpeed = 0.1f;
+    /// <summary>Times the pace that the animator is shown.</summary>
     public float forwardAmountMultiplier = 1;
 
     /// <summary>Which values the character controller passes in.</summary>
@@ -19,6 +20,7 @@ public partial class customCharacterControllerBase : Component
     /// <summary>Its root; this object when empty.</summary>
     public SceneObject characterGameObject;
     public List<SceneObject> characterMeshesList = new();
+    /// <summary>From the character, in its own axes: metres, and degrees.</summary>
     public Vector3 charactetPositionOffset;
     public Vector3 characterRotationOffset;
 
@@ -27,20 +29,25 @@ public partial class customCharacterControllerBase : Component
     public AnimatorController originalAnimatorController;
     public Avatar originalAvatar;
 
-    // ---- its size
+    // ---- its size, in metres
 
+    /// <summary>How much lower others aim at it than at the character itself.</summary>
     public float placeToShootOffset;
+    /// <summary>Off: the character keeps its own capsule, and the next four do nothing.</summary>
     public bool setCapsuleColliderValues;
     public Vector3 capsuleColliderCenter;
     public float capsuleColliderRadius;
     public float capsuleColliderHeight;
     /// <summary>0, 1, 2: lies along x, y or z.</summary>
     public int capsuleColliderDirection;
+    /// <summary>How far others keep off it.</summary>
     public float characterRadius;
+    /// <summary>With <see cref="setAIValues"/> only. 0: the bar stays where it is.</summary>
     public float healthBarOffset;
 
     // ---- its pace
 
+    /// <summary>Its clips move it, and the speeds below do nothing.</summary>
     public bool useRootMotion = true;
     public float noRootWalkMovementSpeed;
     public float noRootRunMovementSpeed;
@@ -51,6 +58,7 @@ public partial class customCharacterControllerBase : Component
 
     // ---- what else changes with it
 
+    /// <summary>For a player only, not with <see cref="setAIValues"/>.</summary>
     public bool setNewCameraStates;
     public string newCameraStateThirdPerson = "";
     public string newCameraStateFirstPerson = "";
@@ -61,11 +69,15 @@ public partial class customCharacterControllerBase : Component
     public string playerModeName = "Combat";
     public bool hiddenFromAIAttacks;
 
+    /// <summary>It is an AI's body: it fights by the values below, and never blocks.</summary>
     public bool setAIValues;
+    /// <summary>Seconds.</summary>
     public float maxRandomTimeBetweenAttacks;
     public float minRandomTimeBetweenAttacks;
+    /// <summary>Metres: how near it goes, and from where it strikes.</summary>
     public float newMinDistanceToEnemyUsingCloseCombat;
     public float newMinDistanceToCloseCombat;
+    /// <summary>Metres above its feet: where it looks from.</summary>
     public float raycastPositionOffset = 1;
 
     public bool useEventsOnStateChange;

@@ -91,7 +91,6 @@ public partial class lockedCameraSystem : Component
                 zone.isCurrentCameraTransform = true;
                 if (!view.hasStartValues) recordStartValues(zone, view); // it was built while the game runs
                 rig.setCameraToFreeOrLocked(zone.setCameraToFree ? playerCamera.typeOfCamera.free : playerCamera.typeOfCamera.locked, view);
-                if (!zone.setCameraToFree) view.limitFor(currentPlayer);
             }
         }
     }

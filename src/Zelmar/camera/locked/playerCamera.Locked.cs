@@ -112,6 +112,7 @@ public partial class playerCamera
         prepareSideView(view);
         setPointAndClick(view.usePointAndClickSystem);
         prepareTopDownView(view);
+        keepWithinEdgesOf(view);
 
         useMouseInputToRotateCameraHorizontally = false;
         previouslyOnFreeCamera = isCameraTypeFree();
@@ -138,7 +139,6 @@ public partial class playerCamera
 
         enableOrDisableMainCameraReticle(false);
         lockedCameraZoomMovingCameraValue = 0;
-        if (view.disablePreviousCameraLimitSystem) useCameraLimit = false;
         if (view.putCameraOutsideOfPivot) putLensOutsideOfPivot();
         startAimAfresh(view);
     }
@@ -169,13 +169,20 @@ public partial class playerCamera
             // a view without a pivot stays where its arm stands
             var stand = view.lockedCameraPivot ? view.lockedCameraPivot : view.axis ? view.axis.Parent : null;
             lockedCameraPivot.SetPositionAndRotation(stand ? stand.Position : Vector3.Zero, stand ? stand.Rotation : Quaternion.Identity);
-            if (view.lockedCameraPivot && view.useZeroCameraTransition)
-            {
-                playerCameraTransform.Position = lockedCameraPivot.Position = player;
-                lockedCameraPivot.Position = getPositionToLimit(calculateOnRunTime: false);
-            }
+            if (startsAtPlayer(view)) playerCameraTransform.Position = lockedCameraPivot.Position = player;
         }
         lookCameraParent.SetLocalPositionAndRotation(Vector3.Zero, Quaternion.Identity);
+    }
+
+    bool startsAtPlayer(lockedCameraSystem.cameraAxis view) =>
+        view.lockedCameraPivot && view.useZeroCameraTransition && !(activatingLockedCameraByInputActive && view.followPlayerPosition);
+
+    /// <summary>Its own, from the first picture on.</summary>
+    void keepWithinEdgesOf(lockedCameraSystem.cameraAxis view)
+    {
+        if (view.disablePreviousCameraLimitSystem) useCameraLimit = false;
+        view.limitFor(playerControllerGameObject);
+        if (startsAtPlayer(view)) lockedCameraPivot.Position = getPositionToLimit(calculateOnRunTime: false);
     }
 
     static void copyLocalPose(Transform from, Transform to)

@@ -57,13 +57,10 @@ public partial class playerCamera
         if (showDebugPrint) Log.Write("previous free camera state " + previousFreeCameraStateName);
         var lookedBy = view == currentLockedCameraAxisInfo ? lockedCameraAxis : view.axis;
         currentLockedCameraAxisInfo = view;
-        var freeState = previousFreeCameraStateName;
         previousFreeCameraStateName = "";
-        if (freeState != "")
-        {
-            setCameraState(freeState);
-            takeStateAtOnce();
-        }
+        leavingLockedCamera = true;
+        setCameraState(stateNow());
+        takeStateAtOnce();
 
         // the free camera goes on looking the way that the view did
         if (lookedBy)
@@ -77,7 +74,7 @@ public partial class playerCamera
         if (weaponsManager && weaponsManager.isAimingWeapons())
         {
             weaponsManager.inputAimWeapon();
-            if (freeState != "") setCameraState(freeState);
+            setCameraState(stateNow());
         }
         if (previouslyInFirstPerson && !firstPersonActive) changeCameraToThirdOrFirstView();
 
@@ -108,7 +105,6 @@ public partial class playerCamera
             activatingLockedCameraByInputActive = true;
             setCameraToFreeOrLocked(typeOfCamera.locked, currentLockedCameraAxisInfo);
             activatingLockedCameraByInputActive = false;
-            currentLockedCameraAxisInfo.limitFor(playerControllerGameObject);
         }
         else if (currentLockedCameraAxisInfo.canChangeCameraToFreeViewByInput)
         {

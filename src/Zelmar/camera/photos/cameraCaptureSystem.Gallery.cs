@@ -50,7 +50,7 @@ public partial class cameraCaptureSystem
             loadCaptures();
             return;
         }
-        changeButtonsColor(false, false);
+        unselect();
         if (expandedCaptureMenu) expandedCaptureMenu.SetActive(false);
     }
 
@@ -157,6 +157,12 @@ public partial class cameraCaptureSystem
         changeButtonsColor(isSelected, isSelected);
     }
 
+    void unselect()
+    {
+        currentCaptureIndex = -1;
+        changeButtonsColor(false, false);
+    }
+
     public void changeButtonsColor(bool delete, bool expand)
     {
         if (deleteButton) deleteButton.Color = delete ? originalColor : disableButtonsColor;
@@ -198,8 +204,7 @@ public partial class cameraCaptureSystem
     {
         if (!isSelected || !canDelete) return;
         deleteSelected();
-        currentCaptureIndex = -1;
-        changeButtonsColor(false, false);
+        unselect();
     }
 
     /// <summary>Goes on to the next photo, or to the one before it.</summary>
@@ -210,9 +215,8 @@ public partial class cameraCaptureSystem
         deleteSelected();
         if (captureList.Count == 0)
         {
-            currentCaptureIndex = -1;
+            unselect();
             expandedCaptureMenu.SetActive(false);
-            changeButtonsColor(false, false);
             return;
         }
         currentCaptureIndex = Math.Min(currentCaptureIndex, captureList.Count - 1);

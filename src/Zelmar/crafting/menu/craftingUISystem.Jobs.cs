@@ -32,9 +32,12 @@ public partial class craftingUISystem
     /// <summary>What the jobs under way will take is spoken for.</summary>
     bool hasBesidesJobs(craftingBlueprintInfoTemplate blueprint, int times)
     {
-        var spokenFor = craftObjectInTimeInfoList.SelectMany(job => (findBlueprint(job.objectCategoryName, job.objectName)
-            ?.craftingIngredientObjectInfoList ?? []).Select(each => (each.Name, Amount: each.amountRequired * job.amount))).ToLookup(
-            static each => each.Name, static each => each.Amount);
+        var spokenFor = craftObjectInTimeInfoList
+            .Select(job => (Makes: findBlueprint(job.objectCategoryName, job.objectName), Times: job.amount))
+            .Where(static job => job.Makes)
+            .SelectMany(static job => job.Makes.craftingIngredientObjectInfoList,
+                static (job, each) => (each.Name, Amount: job.Times * each.amountRequired))
+            .ToLookup(static each => each.Name, static each => each.Amount);
         return blueprint.craftingIngredientObjectInfoList.TrueForAll(each =>
             owned(each.Name) - spokenFor[each.Name].Sum() >= each.amountRequired * times);
     }

@@ -88,13 +88,11 @@ public class fallingPlatform : Component
     protected override void OnContactEnter(Contact contact) => changeTouches(contact.SceneObject, 1);
     protected override void OnContactExit(Contact contact) => changeTouches(contact.SceneObject, -1);
     protected override void OnTriggerEnter(Collider other) => changeTouches(other.SceneObject, 1);
-    /// <summary>The contacts of one who vanishes end without a word.</summary>
-    protected override void OnTriggerExit(Collider other) =>
-        changeTouches(other.SceneObject, other.IsActiveAndEnabled ? -1 : -touches);
+    protected override void OnTriggerExit(Collider other) => changeTouches(other.SceneObject, -1);
 
     void changeTouches(SceneObject visitor, int change)
     {
-        if (!visitor || visitor.Tag != "Player") return;
+        if (visitor.Tag != "Player") return;
         touches = Math.Max(0, touches + change);
         if (platformFallen || touches > 0 == inside) return;
         inside = touches > 0;

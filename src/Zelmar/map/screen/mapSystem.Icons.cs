@@ -91,7 +91,8 @@ public partial class mapSystem
     static mapObjectInformation markerOf(SceneObject thing, string type)
     {
         var markers = thing.GetComponents<mapObjectInformation>();
-        return markers.FirstOrDefault(marker => marker.typeName == type) is { } shown ? shown : markers.FirstOrDefault();
+        var shown = markers.FirstOrDefault(marker => marker.typeName == type);
+        return shown ? shown : markers.FirstOrDefault();
     }
 
     void adopt(mapObjectInfo entry, mapObjectInformation marker, bool withItsFloor)

@@ -132,17 +132,16 @@ public partial class meleeWeaponsGrabbedManager : Component
         if (!state) currentMeleeWeaponSheathedOrCarried = false;
     }
 
-    /// <summary>What is thrown cannot be holstered, and is given up.</summary>
+    /// <summary>What is thrown stays his, and is called back when it is drawn again. What is on no list falls.</summary>
     void emptyHand()
     {
         StopRoutine(drawAfterKeepCoroutine);
-        var thrown = melee.objectThrown;
         for (var i = 0; i < stored.Count; i++)
         {
-            if (!thrown && stored[i].isCurrentWeapon) keepWeapon(i);
+            if (stored[i].isCurrentWeapon) keepWeapon(i);
             stored[i].isCurrentWeapon = false;
         }
-        if (thrown) mainGrabObjects.dropObject();
+        if (melee.objectThrown) mainGrabObjects.dropObject();
     }
 
     // ---- number keys

@@ -213,8 +213,14 @@ public partial class objectiveLogSystem : Component
     // ---- who has the screen
 
     /// <summary>Of those that run, the one against the clock, or else the one that was started last.</summary>
-    internal objectiveEventSystem missionOnScreen =>
-        running.FindLast(static mission => mission.useTimeLimit) is { } hurried ? hurried : running.LastOrDefault();
+    internal objectiveEventSystem missionOnScreen
+    {
+        get
+        {
+            var hurried = running.FindLast(static mission => mission.useTimeLimit);
+            return hurried ? hurried : running.LastOrDefault();
+        }
+    }
 
     void end(objectiveEventSystem mission)
     {

@@ -27,6 +27,7 @@ public class IKWeaponInfo : weaponPoses
     /// <summary>A note for whoever tunes it: the running set has its own switch.</summary>
     public bool useRunSwayInfo;
     public bool useNewFovOnRun;
+    /// <summary>Degrees per second, and degrees. Those of the first-person hold count in both views.</summary>
     public float changeFovSpeed;
     public float newFovOnRun;
 
@@ -34,6 +35,7 @@ public class IKWeaponInfo : weaponPoses
     public float jumpStartMovementSpeed = 3;
     public float jumpEndtMovementSpeed = 3;
     public float resetJumpMovementSped = 3;
+    /// <summary>Seconds.</summary>
     public float delayAtJumpEnd = 0.4f;
 
     public bool useCrouchPosition;
@@ -53,12 +55,16 @@ public class IKWeaponInfo : weaponPoses
     // ---- recoil
 
     public bool weaponHasRecoil = true;
+    /// <summary>There and back, at twice the usual speed: 5 takes a tenth of a second.</summary>
     public float recoilSpeed = 5;
     public float endRecoilSpeed = 4;
     public bool useExtraRandomRecoil;
+    /// <summary>This and the next three only with the one above.</summary>
     public bool useExtraRandomRecoilPosition = true;
+    /// <summary>At most, in metres: to either side, up and back.</summary>
     public Vector3 extraRandomRecoilPosition;
     public bool useExtraRandomRecoilRotation = true;
+    /// <summary>At most, in degrees: up, and to either side.</summary>
     public Vector3 extraRandomRecoilRotation;
 
     // ---- aiming
@@ -86,6 +92,7 @@ public class IKWeaponInfo : weaponPoses
     public bool useDrawKeepWeaponAnimation;
     public string drawWeaponActionName;
     public string keepWeaponActionName;
+    /// <summary>Seconds into the action at which it changes hands, and back.</summary>
     public float delayToPlaceWeaponOnHandOnDrawAnimation = 1;
     public float delayToPlaceWeaponOnKeepAnimation = 1;
 

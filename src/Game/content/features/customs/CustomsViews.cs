@@ -116,7 +116,6 @@ sealed class CustomsViews : Component
         edges.widthLimitLeft = edges.widthLimitRight = 10;
         (edges.heightLimitLower, edges.heightLimitUpper) = (-9.3f, 9.5f); // it does not climb the stairs with him
         edges.depthLimitBackward = edges.depthLimitFront = 10.5f;
-        WakesOnEntry(view, static views => views.Wake(views.HallThugs, Enemies.Thug));
         foreach (var (x, z) in new[] { (8, -13), (1, -1), (13, 2) })
             HallThugs.Add(Marks.Put("Thug In The Hall", Transform, new(x, 0, z), new(0, 135, 0)));
     }
@@ -156,7 +155,6 @@ sealed class CustomsViews : Component
         var edges = Limit(view, new(0, Loft, Line));
         edges.widthLimitLeft = edges.widthLimitRight = 11;
         (edges.heightLimitLower, edges.heightLimitUpper) = (-1.9f, 6.4f);
-        WakesOnEntry(view, static views => views.Wake(views.LoftThugs, Enemies.Thug));
         foreach (var (x, y) in new[] { (-10, Loft), (10, UpperLoft) })
             LoftThugs.Add(Marks.Put("Thug In The Loft", Transform, new(x, y, Line), new(0, 90, 0)));
     }
@@ -170,17 +168,16 @@ sealed class CustomsViews : Component
         Outside.cameraTransitionSpeed = 1.6f;
     }
 
-    void WakesOnEntry(View view, Action<CustomsViews> wake)
+    /// <summary>Those of the room where he is, whatever he sees it through. Once; the beaten ones do not come back.</summary>
+    void WakeThugs(Vector3 feet)
     {
-        view.useEngineEvent = view.useEngineEventOnEnter = true;
-        view.engineEventOnEnter.Bind(this, wake);
-    }
-
-    /// <summary>Once; the beaten ones do not come back.</summary>
-    void Wake(List<Transform> places, Enemy kind)
-    {
-        foreach (var place in places) kind.Spawn(place.Position, place.EulerAngles.Y);
-        places.Clear();
+        var place = Transform.InverseTransformPoint(feet) + Vector3.Up / 2;
+        foreach (var (room, thugs) in new[] { (hall, HallThugs), (lofts, LoftThugs) })
+        {
+            if (!room.Contains(place)) continue;
+            foreach (var thug in thugs) Enemies.Thug.Spawn(thug.Position, thug.EulerAngles.Y);
+            thugs.Clear();
+        }
     }
 
     /// <summary>He may leave by web, by a metro or by dying, past every volume; and at a wheel he touches none.</summary>
@@ -189,6 +186,7 @@ sealed class CustomsViews : Component
         if (!Views.currentPlayer) Views.findPlayerOnScene();
         var (player, view) = (Views.currentPlayer, Views.playerCameraManager);
         if (!player || !view) return;
+        WakeThugs(player.Transform.Position);
         if (view.driving && ViewAt(player.Transform.Position) is { } room && room != view.previousLockedCameraAxisInfo)
             Views.setCameraTransform(room.cameraPosition.SceneObject);
         if (view.isCameraTypeFree() && !view.isTemporalCameraViewToLockedCameraActive()) return;

@@ -59,7 +59,8 @@ public static class GunItems
             {
                 foreach (var saved in state.Chunk(2))
                 {
-                    var gun = manager.weaponsList.Find(gun => SavedNumbers.Of(gun.getWeaponSystemName()) == saved[0])?.weaponSystemManager;
+                    var known = manager.weaponsList.Find(gun => SavedNumbers.Of(gun.getWeaponSystemName()) == saved[0]);
+                    var gun = known ? known.weaponSystemManager : null;
                     if (gun) gun.setAllAmmo(gun.getProjectilesInMagazine() + gun.weaponSettings.remainAmmo, (int)saved[1]);
                 }
             });

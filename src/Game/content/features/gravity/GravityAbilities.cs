@@ -37,7 +37,11 @@ public static class GravityAbilities
             .OnPress(change, static change => change.activateSecondaryPower());
         Spare(TurnOver, ceiling, "Up becomes down, and back.").OnPress(gravity, static gravity => gravity.inputToggleReverseGravity());
         Spare(Float, bubble, "Drift without weight. Use it again to stop.")
-            .OnPress(gravity, static gravity => gravity.changeFreeFloatingModeOnState());
+            .OnPress(gravity, static gravity => gravity.changeFreeFloatingModeOnState())
+            .eventToDeactivateAbility.Bind(gravity, static gravity =>
+            {
+                if (gravity.freeFloatingModeOn) gravity.setfreeFloatingModeOnState(false);
+            });
 
         // off the wheel until he has learnt it at the Lab
         customAbilitySystem Spare(string name, Texture icon, string description)

@@ -13,20 +13,22 @@ public static class Levels
 {
     public static readonly Level[] All =
     [
-        new(Places.Corner, 3, 180, 100, "Three thugs are shaking down the shops at the Corner. Send them home.", Thug),
-        new(Places.Park, 5, 180, 150, "A gang has taken over the Park. Take it back.", Thug, Thug, Thug, Thug, Bruiser),
-        new(Places.Rooftops, 4, 180, 200, "They think they are safe up on the Rooftops. Climb, or throw a web.", Thug, Bruiser),
-        new(Places.BuildingSite, 5, 210, 250, "Gunmen guard the Building Site. Keep moving, and draw your own.", Thug, Gunman),
-        new(Places.Garage, 5, 210, 300, "A getaway car is heading for the Garage. Be there to meet it.", Thug, Gunman, Bruiser)
+        new(Places.Corner, 3, 150, 100, "Three thugs are shaking down the shops at the Corner. Send them home.", Thug),
+        new(Places.Park, 5, 150, 150, "A gang has taken over the Park. Take it back.", Thug, Thug, Thug, Thug, Bruiser),
+        new(Places.Rooftops, 5, 150, 200, "They think they are safe up on the Rooftops. Climb, or throw a web.", Thug, Bruiser),
+        new(Places.BuildingSite, 5, 150, 250, "Gunmen guard the Building Site. Keep moving, and draw your own.", Thug, Gunman),
+        new(Places.Garage, 5, 150, 300, "A getaway car is heading for the Garage. Be there to meet it.", Thug, Gunman, Bruiser)
         {
             Getaway = true,
         },
-        new(Places.Harbour, 6, 240, 350, "Troopers are unloading weapons at the Harbour. Mind the barrels.", Trooper, Gunman),
-        new(Places.Market, 7, 240, 400, "Blades are out at the Market. Block, dodge, and strike back.", Blade, Bruiser),
-        new(Places.Avenue, 6, 240, 450, "Adepts have gathered on a tower of the Avenue. Pay them a visit.", Adept, Thug, Gunman),
-        new(Places.Lab, 10, 300, 500, "They have broken into the Lab. Nothing there must leave it.",
+        new(Places.Harbour, 6, 160, 350, "Troopers are unloading weapons at the Harbour. Mind the barrels.",
+            Trooper, Gunman, Thug, Thug),
+        new(Places.Market, 8, 160, 400, "Blades are out at the Market. Block, dodge, and strike back.",
+            Blade, Blade, Bruiser, Conjurer),
+        new(Places.Avenue, 8, 180, 450, "Adepts have gathered on a tower of the Avenue. Pay them a visit.", Adept, Thug, Gunman),
+        new(Places.Lab, 10, 200, 500, "They have broken into the Lab. Nothing there must leave it.",
             Thug, Bruiser, Blade, Gunman, Trooper, Adept, Thief, Conjurer),
-        new(Places.Plaza, 12, 300, 1000, "All who are left are waiting on the Plaza. Finish it.",
+        new(Places.Plaza, 12, 200, 1000, "All who are left are waiting on the Plaza. Finish it.",
             Thug, Bruiser, Blade, Gunman, Trooper, Adept),
     ];
 

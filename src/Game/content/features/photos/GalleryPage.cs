@@ -93,17 +93,20 @@ static class GalleryPage
             Interface.Rectangle("Picture", view).Pin(new(0.5f), new(0, 50), new(1440, 810)).SceneObject.AddComponent<RawImage>();
         gallery.expandedCaptureImage.PointerTarget = false;
 
-        Add("Previous", 0).Bind(gallery, static gallery => gallery.expandPreviousCapture());
-        Add("Next", 1).Bind(gallery, static gallery => gallery.expandNextCapture());
-        Add("Delete", 2).Bind(gallery, static gallery => gallery.deleteExpandedCapture());
+        Add("Previous", 0).OnClick.Bind(gallery, static gallery => gallery.expandPreviousCapture());
+        Add("Next", 1).OnClick.Bind(gallery, static gallery => gallery.expandNextCapture());
+        Add("Delete", 2).OnClick.Bind(gallery, static gallery => gallery.deleteExpandedCapture());
         // the photo stays chosen
-        Add("Back", 3).Bind(gallery, static gallery => gallery.expandedCaptureMenu.SetActive(false));
+        var back = Add("Back", 3);
+        back.OnClick.Bind(gallery, static gallery => gallery.expandedCaptureMenu.SetActive(false));
+        back.SceneObject.AddComponent<BackKeys>();
+        view.SceneObject.AddComponent<HoldsFocus>().Home = back.Transform;
 
-        EventList Add(string label, int place)
+        Button Add(string label, int place)
         {
             var button = Interface.Button(label, view, default, primary: place == 3);
             button.RectTransform.Pin(new(0.5f, 0), new((place - 1.5f) * 280, 40), new(260, Theme.RowHeight));
-            return button.OnClick;
+            return button;
         }
     }
 

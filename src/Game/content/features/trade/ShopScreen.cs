@@ -28,9 +28,9 @@ static class ShopScreen
 
         var nothing = Label(window, UpperLeft, new(KindWidth + Theme.Gap, -84), new(GoodsWidth, 50), Theme.Body);
         nothing.Content = NothingToSell;
-        nothing.Enabled = false;
-        shop.eventOnSetBuyMode.Bind(nothing, static line => line.Enabled = false);
-        shop.eventOnSetSellMode.Bind(shop, nothing, static (shop, line) => line.Enabled = shop.vendorInventoryList.Count == 0);
+        nothing.SceneObject.SetActive(false);
+        shop.eventOnSetBuyMode.Bind(nothing, static line => line.SceneObject.SetActive(false));
+        shop.eventOnSetSellMode.Bind(shop, nothing, static (shop, line) => line.SceneObject.SetActive(shop.vendorInventoryList.Count == 0));
     }
 
     static void AddModes(vendorUISystem shop, RectTransform window)

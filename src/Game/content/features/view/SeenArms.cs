@@ -67,6 +67,7 @@ public sealed class SeenArms : Component
         if (Arms.SceneObject.ActiveSelf != armsShow) Arms.SceneObject.SetActive(armsShow);
         if (!firstPerson) return;
 
+        Hub.mainPlayerWeaponsManager.weaponsCamera.CullingMask = looksOut ? 1 << GameLayers.Weapons : 0;
         if (Hero.isCharacterMeshShown == looksOut) Hero.setCharacterMeshGameObjectState(!looksOut);
         Hero.setAnimatorState(!looksOut || armsShow || Hero.usingAnimator);
     }

@@ -73,6 +73,8 @@ sealed class LostParcels : Component
         Mission.objectiveInfoList[index].currentMapObjectInformation.removeMapObject();
         Show(index, false);
         Mission.increaseObjectiveCounter();
+        // another errand may have the screen
+        if (Mission.isObjectiveInProcess()) Messages.Show(Mission.mainPlayerComponentsManager, "You have found a parcel");
     }
 }
 
