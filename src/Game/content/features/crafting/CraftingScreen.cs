@@ -84,8 +84,8 @@ static class CraftingScreen
             var menu = button.GetComponentInParent<craftingUISystem>();
             menu.checkButtonPressed(button.SceneObject);
             // whoever has no pointer goes on to make it
-            if (UISystem.IsWalked && Array.Find(menu.menuPanelObject.GetComponentsInChildren<Button>(), static other => other.Name == "Make")
-                is { } make) UISystem.Selected = make.SceneObject;
+            var make = Array.Find(menu.menuPanelObject.GetComponentsInChildren<Button>(), static other => other.Name == "Make");
+            if (UISystem.IsWalked && make) UISystem.Selected = make.SceneObject;
         });
         return Hidden(button);
     }
