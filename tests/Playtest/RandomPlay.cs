@@ -23,7 +23,7 @@ sealed partial class RandomPlay(Host host, int seed)
 
     readonly Random dice = new(seed);
     readonly Dictionary<Key, double> held = new();
-    double time, moodEnds;
+    double time, moodEnds, arrived = double.PositiveInfinity;
     float frameTime = 1 / 60f;
     Vector2 hand;
     Shapeshifter equipped;
@@ -87,7 +87,10 @@ sealed partial class RandomPlay(Host host, int seed)
         if (UISystem.Selected && Happens(0.5f)) Tap(Key.Return);
         if (Devices.CursorLock == CursorLock.Free && Happens(0.7f)) ClickSomething();
         if (Happens(0.05f)) Tap(Key.Escape);
-        if (Happens(0.04f)) Wander();
+        if (Happens(0.1f)) Wander();
+        if (time < arrived + 0.5) return;
+        Tap(Key.E);
+        arrived = double.PositiveInfinity;
     }
 
     static Control[] Controls => [.. SceneObject.FindComponents<Control>().Where(control => control.CanBeUsed)];
@@ -99,13 +102,15 @@ sealed partial class RandomPlay(Host host, int seed)
         Tap(Key.Mouse0);
     }
 
-    /// <summary>A child does not get far on foot: it is carried to one of the places where there is something to do.</summary>
+    /// <summary>
+    /// A child does not get far on foot: it is carried to one of the places where there is something to do, and tries that.
+    /// </summary>
     void Wander()
     {
         if (Hero is not { playerOnGround: true, canMove: true, driving: false, externalControllBehaviorActive: false } hero) return;
         var spots = SceneObject.FindComponents<Spot>();
         if (!hero.isActionActive()) Character.Move(hero.GetComponent<playerComponentsManager>(), spots[dice.Next(spots.Length)].Transform);
-        last = default;
+        (last, arrived) = (default, time);
     }
 
     /// <summary>Every few seconds another machine, another window, another pace of time.</summary>

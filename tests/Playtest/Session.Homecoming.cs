@@ -47,6 +47,9 @@ sealed partial class Session
         var (gate, fastest) = (Spot.Find(Places.Plaza.Name).Transform, 0f);
         var goal = gate.Position + gate.Forward * 18;
         Game.Content.Character.Move(Hero, gate);
+        // what he does by his own choice
+        Hero.mainFlySystem.enableOrDisableFlyingMode(false);
+        Hero.mainJetpackSystem.enableOrDisableJetpack(false);
         if (Hero.mainPlayerController.crouching) Press(Controls.Of(Key.C));
         Wait(0.5f);
         for (var left = 10f; left > 0 && Left() > 1; left -= frameTime)
@@ -94,7 +97,7 @@ sealed partial class Session
             (hero.crouching, "he crouches"),
             (Hero.Transform.Up.Y < 0.99f, $"his head points to {Hero.Transform.Up}"),
             (gravity != -9.8f || hero.zeroGravityModeOn || hero.freeFloatingModeOn, $"gravity pulls him by {gravity}"),
-            (carrier != Hero.Transform.Root, $"{carrier?.Name} carries him"),
+            (carrier && carrier.SceneObject != hero.playerManagersParentGameObject, $"{carrier?.Name} carries him"),
         };
         var found = string.Join(", ", wrongs.Where(static wrong => wrong.IsSo).Select(static wrong => wrong.What));
         return found == "" ? null : found;

@@ -64,7 +64,7 @@ public abstract class boundActions<TGroup, TAction> : Component
     protected abstract bool isUsed(TGroup group, TAction action);
     /// <summary>What the devices say of the action's key, whoever may hear it.</summary>
     protected abstract bool isKey(TGroup group, TAction action, inputManager.buttonType state);
-    /// <summary>Off: the ends of presses wait.</summary>
+    /// <summary>Off: the ends of presses wait, except for what is open on the screen, which may hold the time until it closes.</summary>
     protected virtual bool releasesHeard => true;
     /// <summary>Something open on the screen has the keys, except for those that belong to it.</summary>
     protected abstract bool windowOpen { get; }
@@ -100,7 +100,7 @@ public abstract class boundActions<TGroup, TAction> : Component
             return false;
         if (action.isDue)
         {
-            action.isDue = !releasesHeard || isKey(group, action, inputManager.buttonType.getKey);
+            action.isDue = !releasesHeard && !action.canBeUsedInWindows || isKey(group, action, inputManager.buttonType.getKey);
             return !action.isDue;
         }
         if (!isUsed(group, action)) return false;

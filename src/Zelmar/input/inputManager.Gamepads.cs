@@ -57,6 +57,8 @@ public partial class inputManager
     {
         if (usingTouchControls) ignoreGamepad = true;
         setGamePadList(ignoreGamepad ? [] : Devices.GamepadNames);
+        // who walked through the menus before has it in his hands
+        if (usingGamepad && UISystem.IsWalked) checkButtonPressedOnGamepadOrKeyboard(false);
     }
 
     void checkGamepads()

@@ -55,6 +55,31 @@ public sealed class GunHandlingTests : IDisposable
     }
 
     [Fact]
+    public void The_key_of_a_blade_that_was_put_away_is_heard_in_a_guard()
+    {
+        hero.Press(Key.Alpha5, 0.1f);
+        hero.Host.Run(3);
+        hero.Press(Key.Alpha5, 0.1f);
+        hero.Host.Run(3);
+        Devices.Next.Press(Key.Mouse1);
+        hero.Host.Run(0.5f);
+        hero.Press(Key.Alpha5, 0.1f);
+        hero.Until(() => hero.Hub.mainGrabbedObjectMeleeAttackSystem.carryingObject, "a blade");
+    }
+
+    [Theory]
+    [InlineData(Key.Mouse0, false), InlineData(Key.Mouse1, false), InlineData(Key.Mouse0, true), InlineData(Key.Mouse1, true)]
+    public void A_gun_can_be_drawn_out_of_a_blow_or_a_guard(Key busyWith, bool blade)
+    {
+        if (blade) hero.Press(Key.Alpha5);
+        hero.Host.Run(2);
+        Devices.Next.Press(busyWith);
+        hero.Host.Run(0.3f);
+        hero.Press(Key.H);
+        hero.UntilReady();
+    }
+
+    [Fact]
     public void The_key_of_a_blade_pressed_twice_draws_it()
     {
         hero.Press(Key.Alpha5, 0.1f);

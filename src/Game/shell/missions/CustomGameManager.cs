@@ -135,7 +135,7 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
     {
         if (!objectiveText) yield break;
         objectiveText.Content = "";
-        foreach (var letter in objective ?? "")
+        foreach (var letter in Wording.Of(objective)) // half a sentence has no translation
         {
             objectiveText.Content += letter;
             Sound(static sounds => sounds.PlayTyping());

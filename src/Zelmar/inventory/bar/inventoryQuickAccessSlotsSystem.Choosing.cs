@@ -22,7 +22,9 @@ public partial class inventoryQuickAccessSlotsSystem
 
     const int none = -1;
 
-    int waitingDigit = none, servedDigit = none;
+    int waitingDigit = none;
+    /// <summary>Its thing is still on the way, into the hand or out of it.</summary>
+    int servedDigit = none;
     float lastTimeNumberKeyPressed;
     float lastTimeQuickAccessSlotSelected;
     Routine modeChange;
@@ -30,6 +32,7 @@ public partial class inventoryQuickAccessSlotsSystem
     bool inFirearmsMode => guns && guns.weaponsModeActive;
     bool inMeleeMode => melee && melee.meleeWeaponsGrabbedManagerActive;
     bool carriesMeleeWeapon => melee && melee.characterIsCarryingWeapon();
+    bool isFreeToChoose => numberKeysWork && canUseInput() && canSelectSlot();
     bool numberKeysWork => quickAccessInputNumberKeysEnabled && !quickAccessInputNumberKeysPaused && !changeOfWeaponsInProccess;
 
     public void setQuickAccessInputNumberKeysPausedState(bool state) => quickAccessInputNumberKeysPaused = state;
@@ -59,6 +62,8 @@ public partial class inventoryQuickAccessSlotsSystem
     {
         var listens = playerInput && quickAccessInputNumberKeysEnabled && !quickAccessInputNumberKeysPaused;
         var digit = listens ? playerInput.checkNumberInput(numberQuickAccessSlots + 1) : none;
+        if (servedDigit >= 0 && Time.Now > lastTimeQuickAccessSlotSelected + minTimeToSelectQuickAccessSlot && isFreeToChoose)
+            servedDigit = none;
         if (!menuOpen)
         {
             // in other menus the same keys mean other things
@@ -80,7 +85,7 @@ public partial class inventoryQuickAccessSlotsSystem
     void noteNumberKey(int digit)
     {
         // pressed twice, the key of a weapon that is still on its way must not put it away again
-        var isOnItsWay = digit == servedDigit && !(numberKeysWork && canUseInput() && canSelectSlot());
+        var isOnItsWay = digit == servedDigit && !isFreeToChoose;
         waitingDigit = isOnItsWay ? none : digit;
         lastTimeNumberKeyPressed = Time.Now;
     }
@@ -96,7 +101,7 @@ public partial class inventoryQuickAccessSlotsSystem
     public void inputSetSlotByIndex(int digit) => chooseByDigit(digit, byNumberKey: false);
 
     bool chooseByDigit(int digit, bool byNumberKey) =>
-        numberKeysWork && canUseInput() && canSelectSlot() && choose(indexOfKey(digit), byNumberKey);
+        isFreeToChoose && choose(indexOfKey(digit), byNumberKey);
 
     public void inputNextOrPreviousQuickAccessSlotByMouseWheel(bool next)
     {

@@ -80,7 +80,13 @@ static class CraftingScreen
         var row = Line(button.RectTransform, RowHeight, withText: true);
         row.buttonGameObject = button.SceneObject;
         button.OnClick.Bind(button, static button =>
-            button.GetComponentInParent<craftingUISystem>().checkButtonPressed(button.SceneObject));
+        {
+            var menu = button.GetComponentInParent<craftingUISystem>();
+            menu.checkButtonPressed(button.SceneObject);
+            // whoever has no pointer goes on to make it
+            var make = Array.Find(menu.menuPanelObject.GetComponentsInChildren<Button>(), static other => other.Name == "Make");
+            if (UISystem.IsWalked && make) UISystem.Selected = make.SceneObject;
+        });
         return Hidden(button);
     }
 

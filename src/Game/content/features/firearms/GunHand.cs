@@ -6,6 +6,9 @@ namespace Game.Content;
 /// </summary>
 public sealed class GunHand : Component
 {
+    /// <summary>Longer than a blow or a stagger.</summary>
+    const float DrawLasts = 1.5f;
+
     public playerWeaponsManager Manager;
     public ThrowingArm Thrower;
     public playerStatesManager Modes;
@@ -14,10 +17,13 @@ public sealed class GunHand : Component
     HeldButton fireButton, aimButton;
     bool firing, aimToggled, leftHandNext, handsWereBusy, hadBothPistols, pairWanted;
     string wanted;
+    float drawWantedUntil;
     /// <summary>Its trigger was pulled while it was still coming up to the eye.</summary>
     IKWeaponSystem owesShot;
 
     public bool IsFiring => firing;
+    /// <summary>The key that draws came in a guard or a blow, and waits for its end.</summary>
+    public bool IsDrawWanted => Time.Now < drawWantedUntil;
 
     playerController Hero => Manager.playerManager;
     bool Armed => Manager.weaponsModeActive;
@@ -63,9 +69,15 @@ public sealed class GunHand : Component
 
     public void DrawOrPutAway()
     {
-        if (!CanReachForGun) return;
-        if (Armed) PutAway();
-        else Take();
+        if (CanReachForGun && Armed) PutAway();
+        else if (!Armed) drawWantedUntil = Time.Now + DrawLasts;
+    }
+
+    void DrawIfWanted()
+    {
+        if (!IsDrawWanted || !CanReachForGun) return;
+        drawWantedUntil = 0;
+        if (!Armed) Take();
     }
 
     /// <summary>One pistol or two, where he has two; any other gun in one hand or in both.</summary>
@@ -177,6 +189,7 @@ public sealed class GunHand : Component
         if (busy != handsWereBusy) Manager.generalWeaponsInputActive = !busy;
         handsWereBusy = busy;
 
+        DrawIfWanted();
         FollowFireButton();
         FireOwedShot();
         if (busy) Manager.checkIfDisableCurrentWeapon();

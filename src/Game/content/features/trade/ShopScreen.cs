@@ -90,7 +90,13 @@ static class ShopScreen
         goods.objectPriceText = Line(new(1, 0.5f), new(-18, 16), TextAnchor.MiddleRight, Theme.Body, Theme.Accent);
         goods.objectLevelText = Line(new(1, 0.5f), new(-18, -18), TextAnchor.MiddleRight, Theme.Small, Theme.Danger);
         goods.pressedIcon = InventoryHud.Frame("Chosen", button.Transform, Theme.Accent);
-        button.OnClick.Bind(button, static button => ContainerView.ShopOf(button).getObjectPressedButton(button));
+        button.OnClick.Bind(button, static button =>
+        {
+            var shop = ContainerView.ShopOf(button);
+            shop.getObjectPressedButton(button);
+            // whoever has no pointer goes on to the question whether
+            if (UISystem.IsWalked) UISystem.Selected = shop.totalPriceText.Transform.Parent.FindChild("Deal").SceneObject;
+        });
 
         Text Line(Vector2 edge, Vector2 offset, TextAnchor anchor, int size, Color color)
         {

@@ -3,13 +3,15 @@ namespace Game.Content;
 /// <summary>The ways in which the hero travels beside walking: dash, swimming, flight, jetpack and glider.</summary>
 public sealed class TravelFeature : Feature
 {
+    public const string Glider = "Travel/Paraglider";
+
     public override void AddStates(HumanController animator)
     {
         animator.Action("Dash");
         animator.Action("Climb Out");
     }
 
-    public override void AddControls(ControlTable table) => table.Add("Travel/Paraglider", Key.G);
+    public override void AddControls(ControlTable table) => table.Add(Glider, Key.G);
 
     public override void AddParts(Character character)
     {
@@ -60,7 +62,7 @@ public sealed class TravelFeature : Feature
         controls.Hold("Movement/Jump", jetpack, static (jetpack, held) => jetpack.inputStartOrStopJetpack(held));
         controls.Hold("Movement/Run", jetpack, static (jetpack, held) => jetpack.inputChangeTurboState(held));
 
-        controls.Press("Travel/Paraglider", hub.mainParagliderSystem, static glider => glider.inputToggletParagliderActiveState());
+        controls.Press(Glider, hub.mainParagliderSystem, static glider => glider.inputToggletParagliderActiveState());
         controls.Hold("Movement/Jump", hub.GetComponent<GlideWish>(), static (wish, held) => wish.Hold(held));
     }
 

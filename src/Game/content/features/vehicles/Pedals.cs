@@ -42,7 +42,7 @@ public sealed class Pedals : Component
     static void SitNoMore(playerComponentsManager driver)
     {
         var body = driver.mainPlayerController;
-        if (body.driving || body.animator.GetCurrentState().Name is not (SeatedMoves.Driving or SeatedMoves.Riding)) return;
+        if (body.driving || !SeatedMoves.IsSeated(body.animator)) return;
         driver.mainPlayerActionSystem.setNewActionIDExternally(SeatedMoves.OnFoot);
         driver.CallLater(0.5f, () => SitNoMore(driver));
     }

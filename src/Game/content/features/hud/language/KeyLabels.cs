@@ -5,8 +5,12 @@ namespace Game.Content;
 /// <summary>What keys and buttons are called on the screen. In any text, a control in brackets becomes what the player presses.</summary>
 public static partial class KeyLabels
 {
-    /// <summary>A gamepad has no button left for it.</summary>
-    const string ChangeView = "Camera/Change View", InPauseMenu = "Change View in the pause menu";
+    /// <summary>A gamepad has no button left for these, nor has the touch screen for some; the pause menu has one of that name.</summary>
+    static readonly Dictionary<string, string> inPauseMenu = new()
+    {
+        ["Camera/Change View"] = "Change View", ["Menus/Map"] = "Map", [GrowthFeature.Control] = "Skills",
+        [ErrandScreens.Control] = "Errands", [OrdersMenu.Control] = "Companions",
+    };
 
     public enum Device { Keys, Gamepad, Touch }
 
@@ -59,7 +63,11 @@ public static partial class KeyLabels
 
         var own = table ? Controls.Find(table, path) : null;
         var (key, button) = (own?.key ?? control.Key, own?.joystickButton ?? control.Button);
-        if (device == Device.Gamepad && button == inputManager.joystickButtons.None && path == ChangeView) return InPauseMenu;
+        if (device != Device.Keys && button == inputManager.joystickButtons.None)
+        {
+            if (inPauseMenu.TryGetValue(path, out var page)) return page + " in the pause menu";
+            if (path == TravelFeature.Glider) return LabelOf("Movement/Jump", table); // held down, it glides
+        }
         var byButton = button != inputManager.joystickButtons.None && (device == Device.Gamepad || key == Key.None);
         return Plain(byButton ? button.ToString() : key.ToString());
     }
