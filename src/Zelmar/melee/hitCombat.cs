@@ -106,7 +106,17 @@ public class hitCombat : Component
 
     public void checkTriggerInfo(Collider collider, bool isEnter)
     {
-        if (currentlyEnabled && isEnter) checkObjectDetected(collider.SceneObject, collider.IsTrigger);
+        if (currentlyEnabled && isEnter && !isOwnerFrozen) checkObjectDetected(collider.SceneObject, collider.IsTrigger);
+    }
+
+    /// <summary>In the middle of a blow his fist still creeps on, and whoever walks into it isn't hit.</summary>
+    bool isOwnerFrozen
+    {
+        get
+        {
+            var body = owner.GetComponent<playerController>();
+            return body && body.usedByAI && !body.canMoveAI;
+        }
     }
 
     /// <summary>Whether it is something that this trigger hits at all.</summary>

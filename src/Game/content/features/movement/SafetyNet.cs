@@ -3,8 +3,8 @@ using Game.City;
 namespace Game.Content;
 
 /// <summary>
-/// Brings back whoever has left the city or the museum: through its ground, by whatever way, or up into the sky while his gravity is
-/// turned over.
+/// Brings back whoever and whatever has left the city or the museum: through its ground, by whatever way, or up into the sky while his
+/// gravity is turned over.
 /// </summary>
 public sealed class SafetyNet : Component
 {
@@ -16,6 +16,8 @@ public sealed class SafetyNet : Component
 
     readonly List<playerController> people = [];
     readonly List<vehicleHUDManager> vehicles = [];
+    readonly List<inventoryObject> things = [];
+    readonly List<grabPhysicalObjectMeleeAttackSystem> weapons = [];
     float nextLook;
 
     protected override void OnFrame()
@@ -30,6 +32,13 @@ public sealed class SafetyNet : Component
         SceneObject.FindComponents(people);
         foreach (var person in people)
             if (!person.driving && HasLeft(BodyOf(person)) && !applyDamage.checkIfDead(person.SceneObject)) Return(person);
+
+        SceneObject.FindComponents(things);
+        foreach (var thing in things)
+            if (HasLeft(thing.Transform)) Return(thing.GetComponentInParent<Body>());
+        SceneObject.FindComponents(weapons);
+        foreach (var weapon in weapons)
+            if (!weapon.getCurrentCharacter() && HasLeft(weapon.Transform)) Return(weapon.GetComponent<Body>());
     }
 
     static bool HasLeft(Transform body) => body.Position.Y < Bottom || body.Position.Y > Top && body.Up.Y < 0;
@@ -53,6 +62,13 @@ public sealed class SafetyNet : Component
         var place = FirmGroundNear(vehicle.Transform.Position) + Vector3.Up * DropHeight;
         vehicle.Transform.SetPositionAndRotation(place, Facing(vehicle.Transform));
         vehicle.mainRigidbody.Velocity = vehicle.mainRigidbody.AngularVelocity = Vector3.Zero;
+    }
+
+    static void Return(Body thing)
+    {
+        if (!thing || thing.IsKinematic) return;
+        thing.Transform.Position = FirmGroundNear(thing.Transform.Position) + Vector3.Up * DropHeight;
+        thing.Velocity = thing.AngularVelocity = Vector3.Zero;
     }
 
     static Quaternion Facing(Transform body) => Quaternion.Euler(0, body.EulerAngles.Y, 0);
