@@ -136,7 +136,7 @@ sealed partial class RandomPlay
         for (var pad = 1; pad <= 4; pad++) Devices.Next.Disconnect(pad);
         for (var finger = 0; finger < 3; finger++) Devices.Next.Lift(finger);
         Devices.IsTouchPlatform = false;
-        Screen.Report(1280, 720, fullScreen: false, hasFocus: true);
+        Screen.Forget();
         Time.LetGo(this);
     }
 
