@@ -265,7 +265,7 @@ public partial class playerController
         if (lockedCameraActive && useRelativeMovementToLockedCamera)
         {
             var camera = currentLockedCameraTransform ? currentLockedCameraTransform : playerTransform;
-            lockedCameraMoveInput = (playerIsAiming ? 1 : walkSpeed) * (verticalInput * camera.Forward + horizontalInput * camera.Right);
+            lockedCameraMoveInput = (playerIsAiming ? 1 : gait) * (verticalInput * camera.Forward + horizontalInput * camera.Right);
             var local = playerTransform.InverseTransformDirection(lockedCameraMoveInput);
             (horizontal, vertical) = (local.X, local.Z);
         }
@@ -274,7 +274,7 @@ public partial class playerController
             if (tankModeActive)
             {
                 if (running && isSprintEnabled()) verticalInput *= 2;
-                else if (verticalInput > 0) verticalInput = MathF.Min(verticalInput, playerIsAiming ? 1 : walkSpeed);
+                else if (verticalInput > 0) verticalInput = MathF.Min(verticalInput, playerIsAiming ? 1 : gait);
             }
             (horizontal, vertical) = (horizontalInput, verticalInput);
         }
@@ -345,8 +345,9 @@ public partial class playerController
     /// <summary>Clips play faster on foot where the character is faster; slow motion may be evened out.</summary>
     public void updateAnimatorSpeed()
     {
-        if (!animatorSpeedUpdatePaused) currentAnimatorSpeed = playerOnGround && currentMoveInput != Vector3.Zero ? animSpeedMultiplier : 1;
-        if (overrideAnimationSpeedActive) currentAnimatorSpeed = animSpeedMultiplier;
+        var onFoot = playerOnGround && currentMoveInput != Vector3.Zero;
+        if (overrideAnimationSpeedActive || onFoot && !animatorSpeedUpdatePaused) currentAnimatorSpeed = getAnimSpeedMultiplier();
+        else if (!animatorSpeedUpdatePaused) currentAnimatorSpeed = 1;
 
         var speed = regularMovementOnBulletTime ? currentAnimatorSpeed * ZLM_Utils.getCurrentDeltaTime() : currentAnimatorSpeed;
         if (speed == previousAnimatorSpeed) return;
