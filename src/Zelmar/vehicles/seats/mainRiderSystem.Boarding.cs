@@ -109,11 +109,13 @@ public abstract partial class mainRiderSystem
         body.movingOnPlatformActive = false;
     }
 
-    protected static void switchWalkersScreen(seatChange change)
+    protected void switchWalkersScreen(seatChange change)
     {
         var (parts, on) = (change.parts, change.gettingOn);
         if (parts.mainInventoryManager) parts.mainInventoryManager.enableOrDisableWeaponSlotsParentOutOfInventory(!on);
-        if (parts.mainPlayerHUDManager) parts.mainPlayerHUDManager.enableOrDisableHUD(!on);
+        var held = characterHold.of(parts.currentPassenger);
+        if (on) held.take(this, characterHold.hold.secondaryHUD);
+        else held.giveBack(this);
     }
 
     protected void tellOfDriver(seatChange change)
