@@ -47,10 +47,12 @@ public partial class playerController
     int quickTurnRightDirectionID, quickTurnLeftDirectionID, quickTurnDirectionIDSpeedID;
     int shieldActiveAnimatorID, inputAmountID, useStrafeLandingID, weaponIDAnimatorID;
 
-    // numbers that choose a set of clips; other subsystems set them
-    public int playerStatusID;
-    public int currentIdleID;
-    public int currentStrafeID;
+    // numbers that choose a set of clips; other subsystems set them, and who needs others for a while holds his
+    public readonly Held<int> statusHold = new(), idleHold = new(), strafeHold = new();
+    int ownStatusID, ownIdleID, ownStrafeID;
+    public int playerStatusID { get => statusHold.Of(ownStatusID); set => ownStatusID = value; }
+    public int currentIdleID { get => idleHold.Of(ownIdleID); set => ownIdleID = value; }
+    public int currentStrafeID { get => strafeHold.Of(ownStrafeID); set => ownStrafeID = value; }
     public int currentCrouchID;
     public int currentAirSpeed = 1;
     public int currentShieldActive;

@@ -121,7 +121,7 @@ public partial class bowSystem
     void setBowLoadedState(bool state)
     {
         bowLoadedActive = state;
-        body.setCurrentStrafeIDValue(state ? loadedBowMovementID : regularBowMovementID);
+        body.strafeHold.Hold(this, state ? loadedBowMovementID : regularBowMovementID);
         if (state)
         {
             mainPlayerActionSystem.activateCustomAction(loadArrowActionName);
