@@ -40,10 +40,11 @@ sealed class Balloons : Component
             sale.setCurrentPlayer(hero);
             sale.checkIfConditionComplete();
         });
-        Memory.Keep(stand, "Bought Balloon", static stand => stand.sold ? [stand.color, stand.bursts - Time.Now] : [], static (stand, state) =>
-        {
-            if (state is [var color, var seconds]) stand.Hand(ZLM_Utils.findMainPlayerOnScene(), (int)color, seconds);
-        });
+        Memory.Keep(stand, "Bought Balloon", static stand => stand.sold ? [stand.color, stand.bursts - Time.Now] : [],
+            static (stand, state) =>
+            {
+                if (state is [var color, var seconds]) stand.Hand(ZLM_Utils.findMainPlayerOnScene(), (int)color, seconds);
+            });
         site.Spot("Before The Balloon Seller", feet + Vector3.Back * 1.3f);
     }
 
