@@ -54,6 +54,21 @@ public sealed class BrokenOffTests : HeroInCity
             MathF.Round(Vector3.Distance(pad.quickTravelTransform.Position, Position))));
     }
 
+    [Theory, InlineData("Quay", "swims"), InlineData("Before The Rope", "climbs"), InlineData("Avenue South", "glides")]
+    public void Who_needs_his_hands_drops_the_crate(string spot, string and)
+    {
+        Loads.Crate(new Site("Load", Vector3.Zero, null), Position + Hub.Transform.Forward * 0.9f);
+        Host.Run(0.7f);
+        Tap(Key.E);
+        Assert.True(Hub.mainGrabObjects.isCarryingRegularPhysicalObject());
+        Character.Move(Hub, Spot.Find(spot).Transform);
+        if (and == "glides") Hub.Transform.Position += new Vector3(0, 30, 0);
+        Set(and == "glides" ? Key.Space : Key.W, true);
+        RunUntil(() => Hero.swimModeActive || Hero.currentExternalControllerBehavior is paragliderSystem or climbRopeSystem, 9);
+        Host.Run(0.1f);
+        Assert.False(Hub.mainGrabObjects.isCarryingRegularPhysicalObject());
+    }
+
     [Fact]
     public void Siphon_reaches_only_so_far()
     {
