@@ -26,8 +26,8 @@ public sealed class SwitchedOffTests
         },
         ["slowed down"] = static hero => (hero.Body, () =>
         {
-            hero.Body.setNewAnimSpeedMultiplierDuringXTime(9);
             hero.Body.setReducedVelocity(0.3f);
+            hero.Body.setNewAnimSpeedMultiplierDuringXTime(9);
         }, () => hero.Body.getAnimSpeedMultiplier() != 1),
         ["dashing"] = static hero => (hero.Body, () =>
         {
