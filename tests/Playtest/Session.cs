@@ -242,12 +242,12 @@ sealed partial class Session : IDisposable
         PressBriefly(hands.Hold);
     }
 
-    /// <summary>Finds the element by what is written on it, or by its name, and clicks it.</summary>
+    /// <summary>Finds the element by what is written on it, in any language, or by its name, and clicks it.</summary>
     void Click(Command command, string wanted)
     {
         RectTransform[] found =
         [
-            .. SceneObject.FindComponents<Text>().Where(text => text.Content == wanted).Select(static text => text.RectTransform),
+            .. SceneObject.FindComponents<Text>().Where(text => text.Shown == Wording.Of(wanted)).Select(static text => text.RectTransform),
             .. SceneObject.FindComponents<RectTransform>().Where(rectangle => rectangle.Name == wanted),
         ];
         // a hidden screen may say the same
