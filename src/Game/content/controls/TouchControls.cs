@@ -92,7 +92,7 @@ public static class TouchControls
 
         var label = Interface.Text(place.Label, rectangle, new(place.Size), (int)(place.Size * 0.2f), TextAnchor.MiddleCentre);
         label.RectTransform.Stretch();
-        label.Bold = true;
+        label.Bold = label.Shrinks = true;
     }
 
     static Image Disc(RectTransform rectangle, float size, Color color)
