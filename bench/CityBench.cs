@@ -40,9 +40,7 @@ static class CityBench
         host.Run(1);
 
         Measure(host, "Level 10", of: 1);
-        Save(host);
-        Scenes.Load(SceneList.Museum);
-        host.Run(1);
+        Print("Saving, its slowest frame", Math.Max(Save(host), Arrive(host)), 33, "ms");
         Measure(host, "The museum", of: 0.5);
     }
 
@@ -65,7 +63,8 @@ static class CityBench
     static double Frame(Host host) => Ratio.Time(() => host.Frame(1f / FramesPerSecond));
 
     /// <summary>In free mode, as a checkpoint does it; and then home and on.</summary>
-    static void Save(Host host)
+    /// <returns>The slowest frame.</returns>
+    static double Save(Host host)
     {
         Shortcut.IntoGame(ModeSelection.FreeMode, level: 1, seconds => host.Run(seconds));
         host.Run(5);
@@ -76,8 +75,6 @@ static class CityBench
             longest = Math.Max(longest, Ratio.Time(saves.saveGameWhenReturningHomeMenu));
             for (var frame = 0; frame < 2 * FramesPerSecond; frame++) longest = Math.Max(longest, Frame(host));
         }
-        Print("Saving, its slowest frame", longest, 33, "ms");
-
         Scenes.Load(SceneList.Menu);
         host.Run(1);
         Print("A saved game appears after", Ratio.Time(() =>
@@ -86,6 +83,15 @@ static class CityBench
             while (Scenes.Current.Name != SceneList.Gameplay) host.Frame(1f / FramesPerSecond);
             host.Frame(1f / FramesPerSecond);
         }) / 1000, 3, "s");
+        return longest;
+    }
+
+    /// <summary>In the museum, where the game saves itself at once.</summary>
+    static double Arrive(Host host)
+    {
+        Scenes.Load(SceneList.Museum);
+        host.Run(1);
+        return Enumerable.Range(0, FramesPerSecond).Max(_ => Frame(host));
     }
 
     static void Draw()

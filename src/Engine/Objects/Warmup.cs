@@ -1,3 +1,4 @@
+using System.Formats.Nrbf;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 
@@ -15,7 +16,8 @@ public static class Warmup
     static Task work;
 
     /// <summary>For the engine and these assemblies. None of their code is run, and nobody has to wait for the end.</summary>
-    public static Task Start(params Assembly[] assemblies) => work ??= Task.Run(() => Compile([typeof(Component).Assembly, .. assemblies]));
+    public static Task Start(params Assembly[] assemblies) =>
+        work ??= Task.Run(() => Compile([typeof(Component).Assembly, typeof(NrbfDecoder).Assembly, .. assemblies]));
 
     static void Compile(Assembly[] assemblies)
     {
@@ -28,11 +30,14 @@ public static class Warmup
 
     static void CompileMethods(Type type)
     {
-        foreach (var method in type.GetMethods(Own))
+        var kind = type.IsGenericType ? Array.ConvertAll(type.GetGenericArguments(), static argument => argument.TypeHandle) : null;
+        foreach (var method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)))
         {
             if (method.ContainsGenericParameters || method.GetMethodBody() is null) continue;
             method.MethodHandle.GetFunctionPointer(); // a virtual method without an entry point would be passed over
-            RuntimeHelpers.PrepareMethod(method.MethodHandle);
+            RuntimeHelpers.PrepareMethod(method.MethodHandle, kind);
         }
+        // what it inherits from a generic class is compiled for each that fills it in
+        if (type.BaseType is { IsGenericType: true } filledIn) CompileMethods(filledIn);
     }
 }

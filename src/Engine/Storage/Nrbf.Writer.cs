@@ -182,7 +182,7 @@ public static partial class Nrbf
                 output.Write((byte)0); // one dimension, from 0
                 output.Write(1);
             }
-            var capacity = (int)items.GetType().GetProperty("Capacity").GetValue(items); // the format keeps the spare places
+            var capacity = Shape.Of(items.GetType()).Capacity(items);
             output.Write(capacity);
             if (isClass)
             {

@@ -41,6 +41,8 @@ public static partial class Nrbf
         public readonly byte Primitive;
         public readonly bool IsList;
         public readonly Shape Element;
+        /// <summary>Of a list: the format keeps the spare places.</summary>
+        public readonly Func<IList, int> Capacity;
         public readonly FieldInfo[] Fields = [];
         public readonly string Name;
 
@@ -68,6 +70,8 @@ public static partial class Nrbf
             {
                 IsList = true;
                 Element = Of(type.GetGenericArguments()[0]);
+                Capacity = typeof(Shape).GetMethod(nameof(CapacityOf), BindingFlags.Static | BindingFlags.NonPublic)
+                    .MakeGenericMethod(Element.Type).CreateDelegate<Func<IList, int>>();
                 Name = $"{ListName}[[{Element.Name}, {(Element.IsOwn ? LibraryName : "mscorlib")}]]";
             }
             else if (type.IsEnum && Enum.GetUnderlyingType(type) == typeof(int))
@@ -97,6 +101,8 @@ public static partial class Nrbf
         {
             lock (known) return known.TryGetValue(type, out var shape) ? shape : new Shape(type);
         }
+
+        static int CapacityOf<T>(IList list) => ((List<T>)list).Capacity;
 
         static string NameOf(Type type) => type.DeclaringType is { } outer ? NameOf(outer) + "+" + type.Name : type.Name;
     }

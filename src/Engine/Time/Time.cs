@@ -5,7 +5,7 @@ public static class Time
 {
     const float RegularStep = 0.02f;
 
-    static readonly List<(object Who, float Scale)> holders = [];
+    static Pace pace = new();
     static float scale = 1, ownScale = 1;
     static float physicsStep = RegularStep;
 
@@ -36,44 +36,33 @@ public static class Time
         set
         {
             ownScale = Checked(value);
-            scale = Pace();
+            scale = pace.Of(ownScale);
         }
     }
 
     /// <summary>
-    /// Whoever wants another pace holds it until he lets go or is destroyed. Of several the slowest counts. Physics keeps stepping
-    /// 50 times in a real second.
+    /// Whoever wants another pace holds it until he lets go; see <see cref="Pace"/>. Physics keeps stepping 50 times in a real second.
     /// </summary>
     public static void Hold(object who, float scale)
     {
-        holders.RemoveAll(other => other.Who == who);
-        holders.Add((who, Checked(scale)));
+        pace.Hold(who, Checked(scale));
         Follow();
     }
 
     /// <summary>Harmless for one who holds nothing.</summary>
     public static void LetGo(object who)
     {
-        if (holders.RemoveAll(other => other.Who == who) > 0) Follow();
+        pace.LetGo(who);
+        Follow();
     }
 
-    internal static void ForgetTheDestroyed()
+    /// <summary>Who held it may have gone.</summary>
+    internal static void Follow()
     {
-        if (holders.RemoveAll(static other => other.Who is EngineObject { Destroyed: true }) > 0) Follow();
-    }
-
-    static void Follow()
-    {
-        scale = Pace();
+        var now = pace.Of(ownScale);
+        if (now == scale) return;
+        scale = now;
         PhysicsStep = scale * RegularStep;
-    }
-
-    /// <summary>Only where nobody wants it slower may time run faster.</summary>
-    static float Pace()
-    {
-        var (slowest, fastest) = (ownScale, ownScale);
-        foreach (var (_, wanted) in holders) (slowest, fastest) = (MathF.Min(slowest, wanted), MathF.Max(fastest, wanted));
-        return slowest < 1 ? slowest : fastest;
     }
 
     static float Checked(float value) => float.IsFinite(value) && value >= 0
@@ -95,7 +84,7 @@ public static class Time
         Delta = UnscaledDelta = 0;
         FrameCount = StepCount = 0;
         InPhysicsStep = false;
-        holders.Clear();
+        pace = new();
         scale = ownScale = 1;
         physicsStep = RegularStep;
     }

@@ -129,9 +129,24 @@ public partial class playerCamera
         changeCameraToThirdOrFirstView();
     }
 
+    bool viewChangeWaits;
+
+    void changeViewThatWaits()
+    {
+        if (!viewChangeWaits || !playerControllerManager.canMove) return;
+        viewChangeWaits = false;
+        inputChangeCameraView();
+    }
+
+    /// <summary>Pressed in a blow or a guard, it counts afterwards; twice there is none at all.</summary>
     public void inputChangeCameraView()
     {
-        if (playerIsBusy() || !playerControllerManager.canMove) return;
+        if (playerIsBusy()) return;
+        if (!playerControllerManager.canMove)
+        {
+            viewChangeWaits = !viewChangeWaits && !playerControllerManager.isDead;
+            return;
+        }
         var viewMayChange = isChangeCameraViewEnabled();
         if (viewMayChange && weaponsManager && weaponsManager.editingWeaponAttachments) return;
         if (!isCameraTypeFree() || isTemporalCameraViewToLockedCameraActive()) switchTemporaryFreeView();

@@ -117,6 +117,7 @@ public partial class playerCamera : cameraControllerManager
             return;
         }
         currentUpdateDeltaTime = getCurrentDeltaTime();
+        changeViewThatWaits();
         playerCameraTransform.DrawnWith = cameraType == typeOfCamera.free ? targetToFollow : null;
         readLookInput();
         checkAimingChange();

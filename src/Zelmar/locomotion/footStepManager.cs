@@ -205,7 +205,7 @@ public partial class footStepManager : Component
         var walks = (playerManager.playerOnGround || wallRunningActive || state.ignoreOnGround) &&
             playerManager.isPlayerMoving(0) && !playerManager.obstacleToAvoidMovementFound;
         if (!walks && (!state.playSoundOnce || state.soundPlayed)) return;
-        if (Time.Now <= lastFootstepTime + state.stepInterval / playerManager.animSpeedMultiplier) return;
+        if (Time.Now <= lastFootstepTime + state.stepInterval / playerManager.getAnimSpeedMultiplier()) return;
 
         var character = playerManager.Transform;
         var onSurface = Physics.Raycast(character.Position + character.Up * 0.1f, rayDirection(), out var hit, 0.5f, layer, false);

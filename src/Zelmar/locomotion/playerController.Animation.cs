@@ -37,6 +37,7 @@ public partial class playerController
     public string inputAmountName = "Input Amount";
     public string useStrafeLandingName = "Use Strafe Landing";
     public string weaponIDAnimatorName = "Weapon ID";
+    public string drivingAnimatorName = "Driving";
 
     int forwardAnimatorID, turnAnimatorID, horizontalAnimatorID, verticalAnimatorID, horizontalStrafeAnimatorID, verticalStrafeAnimatorID;
     int onGroundAnimatorID, crouchAnimatorID, movingAnimatorID, jumpAnimatorID, jumpLegAnimatorID;
@@ -47,10 +48,12 @@ public partial class playerController
     int quickTurnRightDirectionID, quickTurnLeftDirectionID, quickTurnDirectionIDSpeedID;
     int shieldActiveAnimatorID, inputAmountID, useStrafeLandingID, weaponIDAnimatorID;
 
-    // numbers that choose a set of clips; other subsystems set them
-    public int playerStatusID;
-    public int currentIdleID;
-    public int currentStrafeID;
+    // numbers that choose a set of clips; other subsystems set them, and who needs others for a while holds his
+    public readonly Held<int> statusHold = new(), idleHold = new(), strafeHold = new();
+    int ownStatusID, ownIdleID, ownStrafeID;
+    public int playerStatusID { get => statusHold.Of(ownStatusID); set => ownStatusID = value; }
+    public int currentIdleID { get => idleHold.Of(ownIdleID); set => ownIdleID = value; }
+    public int currentStrafeID { get => strafeHold.Of(ownStrafeID); set => ownStrafeID = value; }
     public int currentCrouchID;
     public int currentAirSpeed = 1;
     public int currentShieldActive;
@@ -265,7 +268,7 @@ public partial class playerController
         if (lockedCameraActive && useRelativeMovementToLockedCamera)
         {
             var camera = currentLockedCameraTransform ? currentLockedCameraTransform : playerTransform;
-            lockedCameraMoveInput = (playerIsAiming ? 1 : walkSpeed) * (verticalInput * camera.Forward + horizontalInput * camera.Right);
+            lockedCameraMoveInput = (playerIsAiming ? 1 : gait) * (verticalInput * camera.Forward + horizontalInput * camera.Right);
             var local = playerTransform.InverseTransformDirection(lockedCameraMoveInput);
             (horizontal, vertical) = (local.X, local.Z);
         }
@@ -274,7 +277,7 @@ public partial class playerController
             if (tankModeActive)
             {
                 if (running && isSprintEnabled()) verticalInput *= 2;
-                else if (verticalInput > 0) verticalInput = MathF.Min(verticalInput, playerIsAiming ? 1 : walkSpeed);
+                else if (verticalInput > 0) verticalInput = MathF.Min(verticalInput, playerIsAiming ? 1 : gait);
             }
             (horizontal, vertical) = (horizontalInput, verticalInput);
         }
@@ -345,8 +348,9 @@ public partial class playerController
     /// <summary>Clips play faster on foot where the character is faster; slow motion may be evened out.</summary>
     public void updateAnimatorSpeed()
     {
-        if (!animatorSpeedUpdatePaused) currentAnimatorSpeed = playerOnGround && currentMoveInput != Vector3.Zero ? animSpeedMultiplier : 1;
-        if (overrideAnimationSpeedActive) currentAnimatorSpeed = animSpeedMultiplier;
+        var onFoot = playerOnGround && currentMoveInput != Vector3.Zero;
+        if (overrideAnimationSpeedActive || onFoot && !animatorSpeedUpdatePaused) currentAnimatorSpeed = getAnimSpeedMultiplier();
+        else if (!animatorSpeedUpdatePaused) currentAnimatorSpeed = 1;
 
         var speed = regularMovementOnBulletTime ? currentAnimatorSpeed * ZLM_Utils.getCurrentDeltaTime() : currentAnimatorSpeed;
         if (speed == previousAnimatorSpeed) return;

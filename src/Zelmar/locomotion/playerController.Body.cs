@@ -5,11 +5,9 @@ public partial class playerController
 {
     public bool usingExternalCharacterMeshList;
     public List<SceneObject> externalCharacterMeshList = new();
-    public bool animSpeedMultiplierChangedDuringXTimeActive;
 
     float currentHeight;
     bool checkCharacterMeshIfGeneratedOnStartInitialized;
-    float changeAnimSpeedMultiplierDuration;
     Routine rotateCharacterCoroutine;
     Routine changeAnimSpeedMultiplierCoroutine;
     Routine resetInputCoroutine;
@@ -144,6 +142,7 @@ public partial class playerController
     {
         animator.Rebind();
         animator.Advance(0);
+        animator.SetBool(drivingAnimatorName, driving);
         noteAnimatorValues();
     }
 
@@ -211,46 +210,48 @@ public partial class playerController
 
     // ---- a slower or faster character for a while
 
-    public void setReducedVelocity(float newValue) => animSpeedMultiplier = newValue;
+    // whoever wants him so holds one of these, and gives back only his own
+
+    /// <summary>Of his way, on the scale of <see cref="walkSpeed"/>, in both views.</summary>
+    public readonly Pace gaitPace = new();
+    /// <summary>Of his clips while he goes on foot.</summary>
+    public readonly Pace stepPace = new();
+    /// <summary>Of all his clips, at rest and in the air too. It comes before the other.</summary>
+    public readonly Pace bodyPace = new();
+
+    float gait => Maths.Clamp01(gaitPace.Of(walkSpeed));
+    public float getAnimSpeedMultiplier() => overrideAnimationSpeedActive ? bodyPace.Of(1) : stepPace.Of(animSpeedMultiplier);
+    public bool overrideAnimationSpeedActive => bodyPace.IsHeld;
+
+    // for powers, which know him by these messages alone
+
+    public void setReducedVelocity(float newValue) => stepPace.Hold(this, newValue);
+    public void setNormalVelocity() => stepPace.LetGo(this);
+    public void setOverrideAnimationSpeedActiveState(bool state) => bodyPace.Hold(this, stepPace.Of(animSpeedMultiplier), state);
+
     public void setAnimSpeedMultiplierValue(float newValue) => animSpeedMultiplier = newValue;
-    public void setNormalVelocity() => animSpeedMultiplier = originalAnimationSpeed;
-    public float getAnimSpeedMultiplier() => animSpeedMultiplier;
     public void setMoveSpeedMultiplierValue(float newValue) => moveSpeedMultiplier = newValue;
     public void setAnimatorSpeedUpdatePausedState(bool state) => animatorSpeedUpdatePaused = state;
-    public void setOverrideAnimationSpeedActiveState(bool state) => overrideAnimationSpeedActive = state;
     public void updateCurrentAnimatorSpeed(float newSpeed) => currentAnimatorSpeed = newSpeed;
-    public bool isAnimSpeedMultiplierChangedDuringXTimeActive() => animSpeedMultiplierChangedDuringXTimeActive;
+    public bool isAnimSpeedMultiplierChangedDuringXTimeActive() => changeAnimSpeedMultiplierCoroutine is { IsRunning: true };
 
-    /// <summary>Keeps the present multiplier for that many seconds, at rest and in the air too.</summary>
+    /// <summary>Keeps the reduced velocity for that many seconds, at rest and in the air too.</summary>
     public void setNewAnimSpeedMultiplierDuringXTime(float newValue)
     {
-        changeAnimSpeedMultiplierDuration = newValue;
-        var multiplier = animSpeedMultiplier;
+        var pace = stepPace.Of(animSpeedMultiplier);
         stopSetNewAnimSpeedMultiplierDuringXTimeCoroutine();
-        animSpeedMultiplier = multiplier;
-        changeAnimSpeedMultiplierCoroutine = KeepOn(Wait.Seconds(newValue), holdAnimSpeedMultiplier);
+        setReducedVelocity(pace);
+        changeAnimSpeedMultiplierCoroutine = KeepOn(Wait.Seconds(newValue), keepReducedVelocity);
+    }
+
+    void keepReducedVelocity(bool state)
+    {
+        setOverrideAnimationSpeedActiveState(state);
+        if (!state) setNormalVelocity();
     }
 
     public void stopSetNewAnimSpeedMultiplierDuringXTimeCoroutine() => StopRoutine(changeAnimSpeedMultiplierCoroutine);
-
-    void holdAnimSpeedMultiplier(bool state)
-    {
-        animSpeedMultiplierChangedDuringXTimeActive = overrideAnimationSpeedActive = state;
-        if (!state) endAnimSpeedMultiplierChange();
-    }
-
-    public void setRegularAnimSpeedMultiplier()
-    {
-        stopSetNewAnimSpeedMultiplierDuringXTimeCoroutine();
-        if (overrideAnimationSpeedActive) endAnimSpeedMultiplierChange();
-    }
-
-    void endAnimSpeedMultiplierChange()
-    {
-        overrideAnimationSpeedActive = false;
-        setNormalVelocity();
-        if (usedByAI) setCanMoveAIState(true);
-    }
+    public void setRegularAnimSpeedMultiplier() => stopSetNewAnimSpeedMultiplierDuringXTimeCoroutine();
 
     // ---- coming to rest
 

@@ -33,7 +33,7 @@ public partial class playerController
 
     public void setCanMoveAIState(bool state)
     {
-        canMoveAI = state;
+        mayMoveAI = state;
         debug("setting can move AI state to " + state);
     }
 

@@ -76,7 +76,7 @@ public partial class playerController
             if (useEventsOnWalk) eventOnWalkEnd.Invoke();
             if (useEventsOnRun) eventOnRunEnd.Invoke();
         }
-        else if (walkSpeed > walkingPace)
+        else if (gait > walkingPace)
         {
             if (useEventsOnWalk) eventOnWalkEnd.Invoke();
             if (useEventsOnRun) eventOnRunStart.Invoke();
@@ -109,7 +109,7 @@ public partial class playerController
 
     void dropCameraDirectionWhileFast()
     {
-        var fast = sprintEnabled ? running : walkSpeed == 1;
+        var fast = sprintEnabled ? running : gait == 1;
 
         if (originalLookAlwaysInCameraDirection && disableLookAlwaysInCameraDirectionIfIncreaseWalkSpeedActive)
             lookAlwaysInCameraDirection = !fast;

@@ -58,7 +58,7 @@ public partial class playerController
         if (overrideMainCameraTransformActive && overrideMainCameraTransform)
             setDirections(overrideMainCameraTransform.Forward, overrideMainCameraTransform.Right);
 
-        moveInput = (verticalInput * currentForwardDirection + horizontalInput * currentRightDirection) * walkSpeed;
+        moveInput = (verticalInput * currentForwardDirection + horizontalInput * currentRightDirection) * gait;
     }
 
     void followPathInput()
@@ -157,7 +157,7 @@ public partial class playerController
 
         // tank controls turn on the spot and go backwards: there the length says nothing
         forwardAmount = useMoveInpuptMagnitedeToForwardAmount && !isTankModeActive() ? currentMoveInput.Length() : localMove.Z;
-        forwardAmount = Maths.Clamp(forwardAmount, -walkSpeed, walkSpeed);
+        forwardAmount = Maths.Clamp(forwardAmount, -gait, gait);
 
         if (checkQuickMovementTurn180DegreesOnRun) updatecheckQuickMovementTurn180DegreesOnRun(localMove);
     }

@@ -64,9 +64,9 @@ public partial class playerController
         if (strafeModeActive) return noRootWalkStrafeMovementSpeed;
 
         var speed =
-            walkSpeed < walkingPace ? noRootWalkMovementSpeed :
-            forwardAmount < walkingPace ? noRootWalkMovementSpeed / walkSpeed :
-            walkSpeed * noRootRunMovementSpeed;
+            gait < walkingPace ? noRootWalkMovementSpeed :
+            forwardAmount < walkingPace ? noRootWalkMovementSpeed / gait :
+            gait * noRootRunMovementSpeed;
         return speed - lostInTurn;
     }
 

@@ -25,7 +25,7 @@ public partial class playerController
 
         // always the same way ahead: a stick pushed half-way must find the next step, too
         var way = currentAdherenceInput.Normalized;
-        var reach = walkSpeed <= walkingPace ? rayDistance : rayDistance - 0.2f;
+        var reach = gait <= walkingPace ? rayDistance : rayDistance - 0.2f;
         var groundAhead = castDown(rayPos + way * maxRayDistanceRange, reach, out var ahead);
         var aheadAngle = groundAhead ? steepness(ahead) : 0;
 

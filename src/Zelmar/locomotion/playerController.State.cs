@@ -140,7 +140,9 @@ public partial class playerController
 
     public bool characterControlOverrideActive;
     public bool playerNavMeshEnabled;
-    public bool canMoveAI = true;
+    bool mayMoveAI = true;
+    /// <summary>Who is frozen goes nowhere.</summary>
+    public bool canMoveAI => mayMoveAI && bodyPace.Of(1) >= slowObjectsColor.frozenBelow;
     public bool AIStrafeModeActive;
     public bool AIEnableInputMovementOnStrafe;
     public Vector3 navMeshMoveInput;

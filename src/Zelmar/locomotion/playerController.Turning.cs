@@ -139,7 +139,7 @@ public partial class playerController
     void startQuickTurn(bool toTheRight)
     {
         (var id, quickTurnMovementDuration) =
-            walkSpeed < 1 ? (0, quickTurnMovementDurationWalking) :
+            gait < 1 ? (0, quickTurnMovementDurationWalking) :
             running ? (2, quickTurnMovementDurationRunning) :
             (1, quickTurnMovementDurationSprinting);
         activateExtraRotationInQuickTurnMovement = id == 1;

@@ -11,7 +11,7 @@ public partial class playerController : Component
 {
     // ---- walking, running, sprinting
 
-    /// <summary>0 to 1: half is a walk, 1 a run.</summary>
+    /// <summary>0 to 1: half is a walk, 1 a run. What he carries may slow him down: see <see cref="gaitPace"/>.</summary>
     public float walkSpeed = 1;
     public bool increaseWalkSpeedEnabled;
     public float increaseWalkSpeedValue = 1;
@@ -36,8 +36,6 @@ public partial class playerController : Component
     public float moveSpeedMultiplier = 1;
     /// <summary>Playback speed of the animator while moving on ground.</summary>
     public float animSpeedMultiplier = 1;
-    /// <summary>The playback speed above counts at rest and in the air too.</summary>
-    public bool overrideAnimationSpeedActive;
     /// <summary>The character keeps its pace in slow motion.</summary>
     public bool regularMovementOnBulletTime;
     /// <summary>"Forward" is how far the stick is pushed, wherever the character faces.</summary>

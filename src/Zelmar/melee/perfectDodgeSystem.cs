@@ -28,7 +28,7 @@ public class perfectDodgeSystem : Component
     readonly List<playerComponentsManager> AIPlayerControllerList = new();
     float lastTimePerfectDodgeActive = float.NegativeInfinity;
     bool checkingSingleCharacterActive;
-    Routine perfectDodgeCoroutine;
+    Routine perfectDodgeCoroutine, ownSlowing;
 
     public void activatePerfectDodge()
     {
@@ -65,8 +65,9 @@ public class perfectDodgeSystem : Component
 
         if (activateSlowDownOnMainPlayer && mainPlayerController)
         {
-            mainPlayerController.setNewAnimSpeedMultiplierDuringXTime(slowDownSpeedDurationOnPlayer);
-            mainPlayerController.setReducedVelocity(slowDownSpeedOnPlayer);
+            StopRoutine(ownSlowing);
+            ownSlowing = KeepOn(Wait.Seconds(slowDownSpeedDurationOnPlayer),
+                on => mainPlayerController.bodyPace.Hold(this, slowDownSpeedOnPlayer, on));
         }
 
         stopActivatePerfectDodgeCoroutine();

@@ -73,7 +73,7 @@ public partial class saveGameSystem
         GameFiles.WaitForStored(); // if the save before this one has failed, the slots are other ones
         if (!Scenes.InPlay || !game || getSaveList() is not { } saves) return false;
 
-        var (other, itsNewSlot) = findOtherGame(saves, saveSlotIndex);
+        var (other, itsNewSlot) = makeRoom(saves, saveSlotIndex);
         if (other is not null) saves = saves.ConvertAll(save => save == other ? itsNewSlot : save);
         var number = saves.FindIndex(save => save.saveNumber == saveSlotIndex);
         var old = number < 0 ? null : saves[number];
@@ -130,11 +130,11 @@ public partial class saveGameSystem
     }
 
     /// <summary>
-    /// A new game saves itself where the last one did. Before it first does, that one gets a slot of the player's own, if one is free.
+    /// A game saves itself where the last one did. Before it first does, that one gets a slot of the player's own, if one is free.
     /// </summary>
-    (saveStationInfo other, saveStationInfo itsNewSlot) findOtherGame(List<saveStationInfo> saves, int saveSlotIndex)
+    (saveStationInfo other, saveStationInfo itsNewSlot) makeRoom(List<saveStationInfo> saves, int saveSlotIndex)
     {
-        var other = game.lastSaveNumber < 0 ? findAutomatic(saves) : null;
+        var other = findOtherGame(saves, game.lastSaveNumber);
         var free = findFreeSlot(saves, except: saveSlotIndex);
         return other is null || free < 0 ? default : (other, new(other) { saveNumber = free, isCheckpointSave = false });
     }

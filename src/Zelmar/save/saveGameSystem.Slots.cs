@@ -80,8 +80,26 @@ public partial class saveGameSystem
         ? static slot => slot.usedForAutoLoadSave
         : static slot => slot.isCheckpointSave);
 
+    /// <summary>
+    /// The one that has saved itself last, if the game that comes from that slot doesn't go on from it: a new one, whose number is
+    /// below 0, or one that the player goes back to. Back by some minutes is no other game, or soon no slot would be free.
+    /// </summary>
+    static saveStationInfo findOtherGame(List<saveStationInfo> saves, int cameFrom)
+    {
+        const float someMinutes = 300;
+        if (findAutomatic(saves) is not { } last || cameFrom < 0) return findAutomatic(saves);
+        return saves.Find(save => save.saveNumber == cameFrom) is { isCheckpointSave: false } older && newestOf([older, last]) == last &&
+            MathF.Abs(last.playTime - older.playTime) > someMinutes ? last : null;
+    }
+
+    bool isDangerous(int cameFrom) =>
+        loadFile() is { } saves && findOtherGame(saves, cameFrom) is not null && findFreeSlot(saves) < 0;
+
     /// <summary>The last game would be written over by a new one, because no slot is free for it.</summary>
-    public bool isNewGameDangerous() => loadFile() is { } saves && findAutomatic(saves) is not null && findFreeSlot(saves) < 0;
+    public bool isNewGameDangerous() => isDangerous(cameFrom: -1);
+
+    /// <summary>Or by the chosen one.</summary>
+    public bool isLoadDangerous() => canLoad && isDangerous(currentButtonIndex);
 
     void startStation()
     {

@@ -64,9 +64,15 @@ public class ClockTests : IDisposable
         Time.LetGo(dive);
         Time.LetGo(pause);
         Assert.Equal((0.1f, 0.002f), (Time.Scale, Time.PhysicsStep));
-        SceneObject.Destroy(wheel);
-        host.Frame(0.02f);
-        Assert.Equal((1, 0.02f), (Time.Scale, Time.PhysicsStep));
+        foreach (Action goes in (Action[])[() => wheel.SetActive(false), () => SceneObject.Destroy(wheel)])
+        {
+            wheel.SetActive(true);
+            host.Frame(0.02f);
+            Assert.Equal(0.1f, Time.Scale);
+            goes();
+            host.Frame(0.02f);
+            Assert.Equal((1, 0.02f), (Time.Scale, Time.PhysicsStep));
+        }
         Time.Hold(dive, 2);
         Assert.Equal(2, Time.Scale);
     }

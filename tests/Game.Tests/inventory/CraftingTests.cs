@@ -48,6 +48,8 @@ public sealed class CraftingTests : IDisposable
     [Fact]
     public void What_lacks_one_ingredient_costs_none()
     {
+        var told = "";
+        Menu.eventOnObjectNotCreated.Listen(text => told = text);
         Give((Materials.Plate, 1), (Materials.Crystal, 1));
         OpenAtBench();
         Choose(Recipes.ShieldCell);
@@ -57,6 +59,7 @@ public sealed class CraftingTests : IDisposable
         Give((Materials.Plate, 1));
         Menu.confirmToCreate();
         Assert.Equal((1, 1), (Held(Recipes.ShieldCell), Held(Materials.Plate)));
+        Assert.EndsWith(": 1 Crystal", told);
     }
 
     [Fact]

@@ -28,6 +28,15 @@ public sealed class TradeTests : IDisposable
         hero.Host.Run(0.1f);
 
         var owned = Held(weapon);
+        hero.Hub.mainPlayerCamera.inputLookAtTarget();
+        var wall = new SceneObject("Wall") { Transform = { Position = (before + enemy.Transform.Position) / 2 } };
+        wall.AddComponent<BoxCollider>().Size = new(6, 6, 0.1f);
+        hero.Host.Run(0.1f);
+        Assert.True(hero.Hub.mainPlayerController.isPlayerLookingAtTarget());
+        hero.Hub.GetComponent<Pickpocket>().Grab();
+        Assert.Equal((owned, true), (Held(weapon), IsArmed()));
+        SceneObject.DestroyNow(wall);
+
         hero.Hub.GetComponent<Pickpocket>().Grab();
         hero.Host.Run(2);
         Assert.Equal((owned + 1, false), (Held(weapon), IsArmed()));

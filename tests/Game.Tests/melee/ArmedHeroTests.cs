@@ -43,6 +43,19 @@ public sealed class ArmedHeroTests : IDisposable
         Assert.True(Melee.cuttingModeActive);
     }
 
+    [Theory]
+    [InlineData(Key.Mouse0, 1, true), InlineData(Key.Mouse0, 2, false), InlineData(Key.Mouse1, 1, true), InlineData(Key.Mouse1, 2, false)]
+    public void The_view_changes_after_a_blow_or_a_guard_as_often_as_it_was_asked(Key busyWith, int presses, bool firstPerson)
+    {
+        Draw(Sword);
+        Devices.Next.Press(busyWith);
+        hero.Host.Run(0.1f);
+        for (var i = 0; i < presses; i++) hero.Press(Key.V, 0.05f);
+        Devices.Next.Release(busyWith);
+        hero.Host.Run(2);
+        Assert.Equal(firstPerson, hero.Hub.mainPlayerCamera.firstPersonActive);
+    }
+
     [Fact]
     public void Each_weapon_brings_its_own_sounds()
     {

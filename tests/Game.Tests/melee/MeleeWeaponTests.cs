@@ -131,8 +131,8 @@ public sealed class MeleeWeaponTests : IDisposable
     public void WhoIsSlowedDownHitsLater()
     {
         Draw("Bat");
-        hero.Body.setNewAnimSpeedMultiplierDuringXTime(3);
         hero.Body.setReducedVelocity(0.5f);
+        hero.Body.setNewAnimSpeedMultiplierDuringXTime(3);
         Host.Run(0.5f);
         Melee.activateGrabbedObjectMeleeAttack(MeleeFeature.Regular);
         Assert.False(Within(0.4f, () => Melee.currentHitCombat.currentlyEnabled));

@@ -62,8 +62,7 @@ public sealed class GazeTests : IDisposable
     public void The_chest_takes_its_share_of_the_angle_and_comes_back(float yaw, float share, float turned)
     {
         host.Run(0.2f);
-        actor.Body.setReducedVelocity(0);
-        actor.Body.overrideAnimationSpeedActive = true;
+        actor.Body.bodyPace.Hold(this, 0);
         var (chest, straight) = (actor.Bone(HumanBone.Chest).Position, YawOf(HumanBone.Chest));
         bend.objectToFollow = Actor.Mark(chest + Maths.Yawed(new(0, 0, 30), YawOf(HumanBone.Hips) + yaw));
         bend.horizontalBendingMultiplier = share;

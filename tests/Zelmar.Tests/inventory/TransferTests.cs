@@ -225,6 +225,19 @@ public sealed class TransferTests : IDisposable
     }
 
     [Fact]
+    public void After_the_last_of_a_thing_a_second_press_sells_no_other()
+    {
+        Use(stall);
+        shop.setSellMode();
+        while (InBag("Stone") > 0) shop.confirmSellObject();
+        bag.tryToPickUpObjectByName("Stone", 1);
+        bag.tryToPickUpObjectByName("Sword", 1);
+        shop.setSellMode();
+        for (var press = 0; press < 3; press++) shop.confirmSellObject();
+        Assert.Equal((0, 1, true), (InBag("Stone"), InBag("Sword"), shop.sellingObjects));
+    }
+
+    [Fact]
     public void A_device_that_was_solved_meanwhile_takes_nothing_and_lets_him_go()
     {
         var lift = new SceneObject("Lift").AddComponent<useInventoryObject>();

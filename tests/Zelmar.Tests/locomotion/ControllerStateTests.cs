@@ -184,6 +184,30 @@ public class ControllerStateTests : IDisposable
         Assert.False(hero.overrideAnimationSpeedActive);
     }
 
+    /// <summary>A load, a dizzy head and a spell slow him at once; a run between them changes nothing.</summary>
+    [Fact]
+    public void Each_who_slows_him_gives_back_his_own()
+    {
+        var (load, spell) = (new SceneObject("load"), new object());
+        walker.Push(0, 1);
+        hero.gaitPace.Hold(load, 0.5f);
+        hero.stepPace.Hold(this, 0.6f);
+        hero.bodyPace.Hold(spell, 0.3f);
+        host.Run(0.1f);
+        Assert.Equal((0.3f, 0.5f), (hero.animator.Speed, hero.forwardAmount));
+
+        hero.bodyPace.LetGo(spell);
+        hero.activateRun();
+        hero.stopRun();
+        host.Run(0.1f);
+        Assert.Equal((0.6f, 0.5f), (hero.animator.Speed, hero.forwardAmount));
+
+        hero.stepPace.LetGo(this);
+        load.SetActive(false);
+        host.Run(0.1f);
+        Assert.Equal((1, 1), (hero.animator.Speed, hero.forwardAmount));
+    }
+
     [Fact]
     public void Who_was_put_away_meanwhile_comes_back_sound()
     {

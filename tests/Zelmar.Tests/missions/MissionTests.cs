@@ -178,6 +178,28 @@ public sealed class MissionTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_is_chosen_in_the_log_has_the_screen_but_not_the_clock()
+    {
+        log.objectiveSlotTemplate = SceneObject.Template("Row");
+        log.objectiveSlotTemplate.AddComponent<objectiveMenuIconElement>();
+        var (slow, quick, last) = (Mission("Slow", "A"), Mission("Quick", "A", mission =>
+        {
+            mission.useTimeLimit = true;
+            mission.timerSpeed = 1;
+            mission.secondsToComplete = 20;
+        }), Mission("Last", "A"));
+        slow.startObjective();
+        quick.startObjective();
+        log.showObjectiveInformation(log.objectiveSlotInfoList[0].objectiveSlotObject);
+        host.Run(1.5f);
+        Assert.Equal(("Slow: Do A (0/1)", "00:18"), (Screen, timer.Content));
+        host.Run(20);
+        Assert.Equal(("Slow: Do A (0/1)", false), (Screen, timer.SceneObject.ActiveSelf));
+        last.startObjective();
+        Assert.Equal("Last: Do A (0/1)", Screen);
+    }
+
+    [Fact]
     public void Texts_that_hide_after_a_while_do_so_again_when_they_get_the_screen_back()
     {
         var (shy, other) = (Mission("Shy", "A", static mission =>

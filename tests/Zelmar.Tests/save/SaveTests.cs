@@ -257,6 +257,28 @@ public class SaveTests : IDisposable
     }
 
     [Fact]
+    public void Who_looks_at_an_older_game_can_go_on_with_the_last_one()
+    {
+        void Play(int money, float seconds)
+        {
+            Earn(money);
+            SceneObject.FindComponent<gameManager>().setPlayTimeValue(seconds);
+            game.Saves.saveGameWhenReturningHomeMenu();
+        }
+        SaveInto(2);
+        Play(7, seconds: 1000);
+        for (var time = 0; time < 3; time++) // and again, since he was beaten soon
+        {
+            game.Load(2);
+            Assert.Equal(0, Money);
+            Play(1, seconds: 10);
+        }
+        Assert.Equal([0, 2, Checkpoint], game.Saves.loadFile().Select(static save => save.saveNumber).Order());
+        game.Load(0);
+        Assert.Equal(7, Money);
+    }
+
+    [Fact]
     public void Who_deletes_the_slot_he_came_from_goes_on_from_where_he_is()
     {
         Assert.False(game.Saves.reloadLastSave()); // a new game

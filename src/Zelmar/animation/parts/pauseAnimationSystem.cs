@@ -52,14 +52,6 @@ public class pauseAnimationSystem : Component
         StopRoutine(pauseCoroutine);
         if (!pauseAnimationEnabled) return;
         if (!pauseAnimatorStateInsteadOfReduceFrames) pauseCoroutine = KeepOn(Wait.Seconds(newDuration), on => pauseAnimationActive = on);
-        else if (!mainPlayerController.overrideAnimationSpeedActive) pauseCoroutine = KeepOn(Wait.Seconds(newDuration), freeze);
-    }
-
-    void freeze(bool state)
-    {
-        // a slowing that somebody else has set meanwhile runs its own time
-        if (mainPlayerController.animSpeedMultiplierChangedDuringXTimeActive) return;
-        mainPlayerController.overrideAnimationSpeedActive = state;
-        mainPlayerController.setReducedVelocity(state ? 0 : 1);
+        else pauseCoroutine = KeepOn(Wait.Seconds(newDuration), on => mainPlayerController.bodyPace.Hold(this, 0, on));
     }
 }

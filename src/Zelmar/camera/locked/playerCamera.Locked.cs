@@ -29,7 +29,6 @@ public partial class playerCamera
     public bool usingLockedZoomOn;
 
     // ---- from where it was entered
-    public string previousFreeCameraStateName = "";
     public bool cameraCurrentlyLocked;
     public bool previouslyOnFreeCamera;
     public bool previouslyInFirstPerson;
@@ -105,7 +104,8 @@ public partial class playerCamera
         stopRotateLockedCameraFixedRotationAmount();
         var picture = (mainCamera.Transform.Position, mainCamera.Transform.Rotation);
         placeLockedParts(view);
-        if (!cameraCurrentlyLocked || leavingLockedCamera) comeFromFreeCamera();
+        var comes = !cameraCurrentlyLocked || leavingLockedCamera;
+        if (comes) comeFromFreeCamera();
         if (previousLockedCameraAxisTransform) takeFrameOf(previousLockedCameraAxisTransform);
         lockedCameraCanFollow = false;
 
@@ -132,7 +132,7 @@ public partial class playerCamera
 
         startFollowing(view);
         lookThroughSurfaces(view.useTransparetSurfaceSystem);
-        if (string.IsNullOrEmpty(previousFreeCameraStateName)) rememberFreeState();
+        if (comes) takeLockedState();
         changeHowPlayerMoves(view);
         if (previouslyOnFreeCamera && !previouslyInFirstPerson && weaponsManager && weaponsManager.isAimingWeapons())
             weaponsManager.inputAimWeapon();
@@ -262,9 +262,8 @@ public partial class playerCamera
         usingSetTransparentSurfacesPreviously = false;
     }
 
-    void rememberFreeState()
+    void takeLockedState()
     {
-        previousFreeCameraStateName = previouslyInFirstPerson ? defaultFirstPersonStateName : defaultThirdPersonStateName;
         setCameraState(defaultLockedCameraStateName);
         // what is aimed at is measured from here, so no pivot may still be on its way
         takeStateAtOnce();

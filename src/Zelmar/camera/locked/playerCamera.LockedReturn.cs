@@ -48,16 +48,13 @@ public partial class playerCamera
         var vehicle = applyDamage.getVehicleHUDManager(playerControllerManager.getCurrentVehicle());
         var drives = vehicle && vehicle.getCurrentDriver() == playerControllerGameObject;
         if (vehicle) vehicle.IKDrivingManager.setPlayerCameraParentAndPosition(mainCamera.Transform, this);
-        setCameraState(drives ? previousFreeCameraStateName : defaultVehiclePassengerStateName);
-        previousFreeCameraStateName = "";
+        setCameraState(drives ? stateNow() : defaultVehiclePassengerStateName);
     }
 
     void giveViewToRig(lockedCameraSystem.cameraAxis view)
     {
-        if (showDebugPrint) Log.Write("previous free camera state " + previousFreeCameraStateName);
         var lookedBy = view == currentLockedCameraAxisInfo ? lockedCameraAxis : view.axis;
         currentLockedCameraAxisInfo = view;
-        previousFreeCameraStateName = "";
         leavingLockedCamera = true;
         setCameraState(stateNow());
         takeStateAtOnce();

@@ -21,10 +21,7 @@ public static partial class ZLM_Utils
 
     static void stopOrMove(playerController character, bool stop)
     {
-        character.overrideAnimationSpeedActive = stop;
-        if (stop) character.setReducedVelocity(0);
-        else character.setNormalVelocity();
-        character.setCanMoveAIState(!stop);
+        character.bodyPace.Hold(typeof(ZLM_Utils), 0, stop);
         character.ignoreCameraDirectionOnStrafeMovement = stop;
     }
 

@@ -62,12 +62,9 @@ public static partial class ZLM_Utils
 
     // ---- everything in the scene, switched-off objects too
 
-    public static List<M> FindObjectsOfTypeAll<M>() where M : class
-    {
-        var found = new List<M>();
-        foreach (var root in activeRoots()) root.GetComponentsInChildren(found, true);
-        return found;
-    }
+    public static List<M> FindObjectsOfTypeAll<M>() where M : class =>
+        [.. SceneObject.FindComponents(typeof(M), includeInactive: true)
+            .Where(static found => found.SceneObject.Scene == Scenes.Current).Cast<M>()];
 
     /// <summary>One entry per root object, up to the first that has such a component: the others are none.</summary>
     public static List<M> FindObjectOfTypeAll<M>() where M : class

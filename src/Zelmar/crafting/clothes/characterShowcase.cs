@@ -17,7 +17,6 @@ public sealed class characterShowcase
     lensLoan loan;
     SceneObject place;
     Quaternion facing;
-    int idleBefore = -1;
     bool animatorBefore, unscaled;
     Action<bool> hideMeshes;
     mouseCursorController hand;
@@ -41,13 +40,12 @@ public sealed class characterShowcase
         unscaled = inUnscaledTime;
         if (unscaled) body.setAnimatorUnscaledTimeState(true);
         if (idleID < 0) return;
-        idleBefore = body.currentIdleID;
-        setIdle(idleID);
+        holdIdle(idleID, true);
     }
 
-    void setIdle(int idleID)
+    void holdIdle(int idleID, bool state)
     {
-        body.currentIdleID = idleID;
+        body.idleHold.Hold(this, idleID, state);
         body.updateIdleIDOnAnimator();
     }
 
@@ -98,7 +96,7 @@ public sealed class characterShowcase
         characterHold.of(hub.SceneObject).giveBack(menu);
         model.LocalRotation = facing;
         if (unscaled) body.setAnimatorUnscaledTimeState(false);
-        if (idleBefore >= 0) setIdle(idleBefore);
+        holdIdle(0, false);
         if (hideMeshes == null) return;
         hideMeshes(true);
         body.pausePlayerRotateToCameraDirectionOnFirstPersonActive = false;

@@ -29,18 +29,13 @@ public partial class craftingUISystem
         return blueprint && blueprint.craftObjectInTime;
     }
 
-    /// <summary>What the jobs under way will take is spoken for.</summary>
-    bool hasBesidesJobs(craftingBlueprintInfoTemplate blueprint, int times)
-    {
-        var spokenFor = craftObjectInTimeInfoList
-            .Select(job => (Makes: findBlueprint(job.objectCategoryName, job.objectName), Times: job.amount))
-            .Where(static job => job.Makes)
-            .SelectMany(static job => job.Makes.craftingIngredientObjectInfoList,
-                static (job, each) => (each.Name, Amount: job.Times * each.amountRequired))
-            .ToLookup(static each => each.Name, static each => each.Amount);
-        return blueprint.craftingIngredientObjectInfoList.TrueForAll(each =>
-            owned(each.Name) - spokenFor[each.Name].Sum() >= each.amountRequired * times);
-    }
+    /// <summary>Of each material, how much the jobs under way will take at their end.</summary>
+    ILookup<string, int> spokenForByJobs() => craftObjectInTimeInfoList
+        .Select(job => (Makes: findBlueprint(job.objectCategoryName, job.objectName), Times: job.amount))
+        .Where(static job => job.Makes)
+        .SelectMany(static job => job.Makes.craftingIngredientObjectInfoList,
+            static (job, each) => (each.Name, Amount: job.Times * each.amountRequired))
+        .ToLookup(static each => each.Name, static each => each.Amount);
 
     public void craftObjectInTime(float time)
     {

@@ -78,10 +78,10 @@ public partial class craftingUISystem
         if (isObjectCreatedInTime(currentObjectCategorySelectedName, currentObjectSelectedName, out var time))
         {
             // the ingredients are taken at the end, but nobody should wait for something that can't be
+            var missing = missingFor(currentObjectSelectedName, currentAmountToCreate, spokenForByJobs());
             if (canObjectBeCreated(currentObjectCategorySelectedName, currentObjectSelectedName, currentAmountToCreate,
-                    checkForStats: true) && hasBesidesJobs(findBlueprint(currentObjectSelectedName), currentAmountToCreate))
-                craftObjectInTime(time);
-            else announceFailure(currentObjectSelectedName);
+                    checkForStats: true) && missing == "") craftObjectInTime(time);
+            else announceFailure(currentObjectSelectedName, missing);
             return;
         }
 
@@ -101,12 +101,24 @@ public partial class craftingUISystem
         named(isLastMadeStored && messageOnObjectStored != "" ? messageOnObjectStored : messageOnObjectCreated, objectName)
             .Replace(objectAmountField, amount > 1 ? $" x {amount}" : ""));
 
-    void announceFailure(string objectName)
+    /// <param name="missing">If not what the next piece lacks.</param>
+    void announceFailure(string objectName, string missing = null)
     {
         if (unableToCreateObjectsFromStatsActive) showObjectStatsInfo();
         eventOnObjectNotCreated.Invoke(named(unableToCreateObjectsFromStatsActive
             ? messageOnUnableToCreateObjectFromStats
-            : messageOnUnableToCreateObject, objectName));
+            : messageOnUnableToCreateObject, objectName).Replace(missingField, missing ?? missingFor(objectName, times: 1)));
+    }
+
+    /// <summary>As in "2 Wood, 1 Scrap"; empty when all is there.</summary>
+    string missingFor(string objectName, int times, ILookup<string, int> spokenFor = null)
+    {
+        var blueprint = findBlueprint(objectName);
+        return !blueprint ? "" : string.Join(", ",
+            from each in blueprint.craftingIngredientObjectInfoList
+            let missing = each.amountRequired * times + (spokenFor?[each.Name].Sum() ?? 0) - owned(each.Name)
+            where missing > 0
+            select $"{missing} {inventoryTexts.localized(each.Name)}");
     }
 
     string named(string message, string objectName) =>

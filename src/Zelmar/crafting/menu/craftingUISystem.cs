@@ -36,6 +36,8 @@ public partial class craftingUISystem : ingameMenuPanel
     public string objectNameField = "-OBJECT-";
     public string objectAmountField = "-AMOUNT-";
     public string objectStatsField = "-STATS-";
+    /// <summary>Of the ingredients, in the message that something can't be made.</summary>
+    public string missingField = "-MISSING-";
 
     public eventParameters.eventToCallWithString eventOnObjectCreated = new();
     public eventParameters.eventToCallWithString eventOnObjectNotCreated = new();

@@ -27,8 +27,15 @@ public class putGear : Component
         if (currentGrabbedObject) ZLM_Utils.dropObject(currentGrabbedObject.currentHolder, gear);
         if (gear.GetComponent<Body>() is var body && body) SceneObject.DestroyNow(body);
         if (parent) gear.Transform.SetParent(parent.Transform);
+        setSolid(false);
         eventOnGearPlaced.Invoke();
         StartRoutine(turn());
+    }
+
+    /// <summary>On its way it would push whoever has brought it through the wall.</summary>
+    void setSolid(bool state)
+    {
+        foreach (var part in gear.GetComponentsInChildren<Collider>()) part.Enabled = state;
     }
 
     IEnumerator turn()
@@ -47,7 +54,11 @@ public class putGear : Component
         if (!disposed || !gear) return;
         gear.Transform.Position = Maths.MoveTowards(gear.Transform.Position, movePos, metresPerSecond * Time.Delta);
         if (!Maths.Same(gear.Transform.Position, movePos)) return;
-        if (engaged) Enabled = false;
+        if (engaged)
+        {
+            setSolid(true);
+            Enabled = false;
+        }
         else movePos = finalPos.Transform.Position;
         engaged = !engaged;
     }

@@ -103,7 +103,7 @@ public partial class gravityWallRunSystem : Component
         if (!wallWalkEnabled || wallWalkActive) return;
         wallWalkActive = true;
         showWallWalk();
-        if (setAnimSpeedMultiplierOnWallRun) mainPlayerController.setReducedVelocity(animSpeedMultiplierOnWallRun);
+        if (setAnimSpeedMultiplierOnWallRun) mainPlayerController.stepPace.Hold(this, animSpeedMultiplierOnWallRun);
         if (useEventOnWallWalkStart) eventOnWallWalkStart.Invoke();
     }
 
@@ -118,7 +118,7 @@ public partial class gravityWallRunSystem : Component
         if (stopGravityAdherenceWhenStopRun) turnBack();
         else mainGravitySystem.changeColor(!mainGravitySystem.isUsingRegularGravity());
 
-        if (setAnimSpeedMultiplierOnWallRun) mainPlayerController.setNormalVelocity();
+        mainPlayerController.stepPace.LetGo(this);
         if (useEventOnWallWalkEnd) eventOnWallWalkEnd.Invoke();
     }
 

@@ -180,8 +180,7 @@ public partial class grabObjects
         var controller = playerControllerManager;
         if (!controller) return;
 
-        if (carried.changeAnimationSpeed && state) controller.setWalkSpeedValue(carried.animationSpeed);
-        else if (carried.changeAnimationSpeed) controller.setOriginalWalkSpeed();
+        controller.gaitPace.Hold(this, carried.animationSpeed, state && carried.changeAnimationSpeed);
         if (carried.setNewMovementTreeID) controller.setPlayerStatusIDValue(state ? carried.newMovementTreeID : 0);
         if (carried.applyAnimatorVelocityWithoutMoving) controller.setApplyAnimatorVelocityWithoutMovingState(state);
         if (carried.disableJumpOnGrabbedObject) controller.setJumpInputPausedState(state);

@@ -81,7 +81,7 @@ public partial class grabbedObjectMeleeAttackSystem
         if (!blocksWithShield)
         {
             body.activateCustomAction(weapon.blockActionName);
-            body.setCurrentStrafeIDValue(kind.strafeIDUsed);
+            body.strafeHold.Hold(this, kind.strafeIDUsed);
         }
         else if (body.strafeModeActive) setShieldStrafe(raised: true);
         else setShieldAction(raised: true);

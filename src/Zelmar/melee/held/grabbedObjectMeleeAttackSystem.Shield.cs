@@ -119,6 +119,6 @@ public partial class grabbedObjectMeleeAttackSystem
     void setShieldStrafe(bool raised)
     {
         if (kind.strafeMovementBlockShieldID > 0)
-            body.setCurrentStrafeIDValue(raised ? kind.strafeMovementBlockShieldID : kind.strafeIDUsed);
+            body.strafeHold.Hold(this, raised ? kind.strafeMovementBlockShieldID : kind.strafeIDUsed);
     }
 }

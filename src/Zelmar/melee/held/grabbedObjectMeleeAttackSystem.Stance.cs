@@ -29,7 +29,7 @@ public partial class grabbedObjectMeleeAttackSystem
 
     void applyMovement(meleeMovementInfo movement)
     {
-        body.setCurrentStrafeIDValue(movement.strafeIDUsed);
+        body.strafeHold.Hold(this, movement.strafeIDUsed);
         if (movement.setNewIdleID) body.setCurrentIdleIDValue(movement.idleIDUsed);
         if (movement.setNewCrouchID) body.setCurrentCrouchIDValue(movement.crouchIDUsed);
         if (movement.setNewMovementID) body.setPlayerStatusIDValue(movement.movementIDUsed);
@@ -43,7 +43,7 @@ public partial class grabbedObjectMeleeAttackSystem
     {
         if (kind is not { } info) return;
         setStrafe(false);
-        body.setCurrentStrafeIDValue(0);
+        body.strafeHold.LetGo(this);
         if (info.setNewIdleID) body.setCurrentIdleIDValue(0);
         if (info.setNewCrouchID) body.setCurrentCrouchIDValue(0);
         if (info.setNewMovementID) body.resetPlayerStatusID();

@@ -30,7 +30,6 @@ public class meleeWeaponRangeAttacksManager : Component
         // ---- the body while it keeps firing
         public bool useStrafeMode;
         public int strafeIDUsed;
-        public int previousStrafeID = nothingRemembered;
         public bool setNewCrouchID;
         public int crouchIDUsed;
         public int previousCrouchID = nothingRemembered;
@@ -161,11 +160,7 @@ public class meleeWeaponRangeAttacksManager : Component
         report("Star fire current range weapon");
 
         var entry = currentRangeWeaponSystemInfo;
-        if (entry.useStrafeMode && entry.previousStrafeID == nothingRemembered)
-        {
-            entry.previousStrafeID = melee.getCurrentStrafeID();
-            strafe(true, entry.strafeIDUsed);
-        }
+        if (entry.useStrafeMode) strafe(true, entry.strafeIDUsed);
         if (entry.setNewCrouchID && entry.previousCrouchID == nothingRemembered)
         {
             entry.previousCrouchID = melee.getCurrentCrouchID();
@@ -186,9 +181,8 @@ public class meleeWeaponRangeAttacksManager : Component
         report("Stop fire current range weapon");
 
         var entry = currentRangeWeaponSystemInfo;
-        if (entry.useStrafeMode) strafe(false, Math.Max(entry.previousStrafeID, 0));
+        if (entry.useStrafeMode) strafe(false, 0);
         if (entry.setNewCrouchID) melee.setCurrentCrouchIDValue(Math.Max(entry.previousCrouchID, 0));
-        entry.previousStrafeID = nothingRemembered;
         entry.previousCrouchID = nothingRemembered;
         aimBody(false);
     }
@@ -197,7 +191,7 @@ public class meleeWeaponRangeAttacksManager : Component
     {
         if (!mainPlayerController) return;
         mainPlayerController.strafeFor(this, state);
-        mainPlayerController.setCurrentStrafeIDValue(strafeID);
+        mainPlayerController.strafeHold.Hold(this, strafeID, state);
     }
 
     void aimBody(bool state)

@@ -59,7 +59,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
         weapon.checkEventOnThrow(true);
         body.strafeFor(melee, false);
         if (info.toggleStrafeModeIfRunningActive) body.setDisableStrafeModeExternallyIfIncreaseWalkSpeedActiveState(false);
-        body.setCurrentStrafeIDValue(0);
+        body.strafeHold.LetGo(melee);
         if (info.useEventsOnGrabDropObject) info.eventOnDropObject.Invoke();
         if (useEventsOnThrowReturnObject) eventOnThrowObject.Invoke();
     }

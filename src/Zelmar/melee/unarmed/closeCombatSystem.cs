@@ -60,7 +60,6 @@ public partial class closeCombatSystem : Component
     public bool attackInputPausedForStamina;
 
     bool checkIfActivateCloseCombatSystemAtStart;
-    int previousStrafeID = -1;
     bool carryingWeaponsPreviously;
     Routine pauseAttackInputCoroutine;
 
@@ -150,18 +149,16 @@ public partial class closeCombatSystem : Component
 
     void beginStrafing()
     {
-        if (previousStrafeID == -1) previousStrafeID = playerControllerManager.getCurrentStrafeIDValue();
         if (!useStrafeMode) return;
 
         playerControllerManager.strafeFor(this, true);
-        playerControllerManager.setCurrentStrafeIDValue(strafeIDUsed);
+        playerControllerManager.strafeHold.Hold(this, strafeIDUsed);
     }
 
     void endStrafing()
     {
         playerControllerManager.strafeFor(this, false);
-        if (useStrafeMode && previousStrafeID != -1) playerControllerManager.setCurrentStrafeIDValue(previousStrafeID);
-        previousStrafeID = -1;
+        playerControllerManager.strafeHold.LetGo(this);
     }
 
     public void checkLookAtTargetActiveState()

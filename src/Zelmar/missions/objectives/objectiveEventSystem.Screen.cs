@@ -9,6 +9,7 @@ public partial class objectiveEventSystem
     readonly List<mapObjectInformation> shownMarkers = [];
 
     bool hasScreen => !currentObjectiveLogSystem || currentObjectiveLogSystem.missionOnScreen == this;
+    bool hasClock => useTimeLimit && (!currentObjectiveLogSystem || currentObjectiveLogSystem.missionOnClock == this);
 
     // ---- texts
 
@@ -17,13 +18,10 @@ public partial class objectiveEventSystem
     {
         if (mainPlayerComponentsManager && mainPlayerComponentsManager.mainPlayerStatesManager)
             mainAudioSource = mainPlayerComponentsManager.mainPlayerStatesManager.getAudioSourceElement("Timer Audio Source");
-        if (!gameInfoHudManager || !hasScreen) return;
+        if (!gameInfoHudManager) return;
+        if (hasClock) showClock();
+        if (!hasScreen) return;
 
-        if (useTimeLimit)
-        {
-            screenTimerText = findText(screenTimerText, timerPanelName, timerTextPanelName);
-            hudParts.show(screenTimerText, true);
-        }
         currentObjectiveNameText = findText(currentObjectiveNameText, objectiveInfoMainPanelName, objectiveTextInfoPanelName);
         currentObjectiveDescriptionText = findText(currentObjectiveDescriptionText, objectiveInfoMainPanelName,
             objectiveDescriptionTextName);
@@ -83,8 +81,8 @@ public partial class objectiveEventSystem
     public void disableHUDElements()
     {
         stopDisableObjectivePanelsAfterXTimeCoroutine();
+        if (hasClock) hudParts.show(screenTimerText, false);
         if (!hasScreen) return;
-        if (useTimeLimit) hudParts.show(screenTimerText, false);
         hudParts.show(currentObjectiveNameText, false);
         hudParts.show(currentObjectiveDescriptionText, false);
         hudParts.show(objectiveInfoPanel, false);
@@ -125,10 +123,17 @@ public partial class objectiveEventSystem
     {
         var before = totalSecondsTimer;
         totalSecondsTimer -= Time.Delta * timerSpeed;
-        if (hasScreen) missionTexts.writeAsIs(screenTimerText, convertSeconds());
+        if (hasClock) showClock();
         if (secondTimerAudioElement != null && totalSecondsTimer - 1 <= secondSoundTimerLowerThan && isNewSecond(before, totalSecondsTimer))
             playAudioSourceShoot(secondTimerAudioElement);
         if (totalSecondsTimer <= 0) stopObjective();
+    }
+
+    void showClock()
+    {
+        if (gameInfoHudManager) screenTimerText = findText(screenTimerText, timerPanelName, timerTextPanelName);
+        hudParts.show(screenTimerText, true);
+        missionTexts.writeAsIs(screenTimerText, convertSeconds());
     }
 
     public string convertSeconds() => countdownText(totalSecondsTimer);

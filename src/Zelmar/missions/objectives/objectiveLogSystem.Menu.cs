@@ -33,11 +33,10 @@ public partial class objectiveLogSystem
 
     // ---- the selection
 
-    /// <summary>Or else the first, so that the page is never half empty.</summary>
+    /// <summary>The one on the screen, or else the first, so that the page is never half empty.</summary>
     void selectWhatRuns()
     {
-        var slot = objectiveSlotInfoList.Find(static slot => slot.objectiveEventManager &&
-            slot.objectiveEventManager.isObjectiveInProcess());
+        var slot = slotsOf(missionOnScreen).FirstOrDefault();
         showObjectiveInformation((slot ?? objectiveSlotInfoList.FirstOrDefault())?.objectiveSlotObject);
     }
 
@@ -49,6 +48,7 @@ public partial class objectiveLogSystem
         updateObjectiveTextContent("", "", "", "");
     }
 
+    /// <summary>What runs also gets the player's screen.</summary>
     public void showObjectiveInformation(SceneObject objectiveSlot)
     {
         forgetSelection();
@@ -58,6 +58,7 @@ public partial class objectiveLogSystem
         hudParts.show(currentObjectiveSlot.selectedObjectiveIcon, true);
         writeDetails();
         colorButtonsForSelection();
+        giveScreenTo(currentObjectiveSlot.objectiveEventManager);
     }
 
     void writeDetails()

@@ -46,6 +46,8 @@ public partial class objectiveLogSystem : Component
 
     /// <summary>In the order in which they were started.</summary>
     readonly List<objectiveEventSystem> running = [];
+    /// <summary>Chosen in the menu. It has the screen until it ends or another one starts.</summary>
+    objectiveEventSystem chosen;
 
     /// <summary>One mission, as the log knows it.</summary>
     public class objectiveSlotInfo
@@ -172,6 +174,7 @@ public partial class objectiveLogSystem : Component
         currentObjectiveEventManager = currentObjectiveEventSystem;
         running.Remove(currentObjectiveEventSystem);
         running.Add(currentObjectiveEventSystem);
+        chosen = null;
         updateInProcess();
     }
 
@@ -202,7 +205,11 @@ public partial class objectiveLogSystem : Component
         hudParts.show(slot.currentObjectiveIcon, state);
     }
 
-    void updateInProcess() => objectiveInProcess = objectiveSlotInfoList.Exists(static slot => slot.missionInProcess);
+    void updateInProcess()
+    {
+        objectiveInProcess = objectiveSlotInfoList.Exists(static slot => slot.missionInProcess);
+        markWhoHasScreen();
+    }
 
     public void cancelPreviousObjective()
     {
@@ -212,14 +219,26 @@ public partial class objectiveLogSystem : Component
 
     // ---- who has the screen
 
-    /// <summary>Of those that run, the one against the clock, or else the one that was started last.</summary>
-    internal objectiveEventSystem missionOnScreen
+    /// <summary>Of those that run the chosen one, or else the one against the clock, or else the one that was started last.</summary>
+    internal objectiveEventSystem missionOnScreen =>
+        running.Contains(chosen) ? chosen : missionOnClock is var hurried && hurried ? hurried : running.LastOrDefault();
+
+    /// <summary>Whoever is in a hurry sees the time that he has left, also while another mission has the rest of the screen.</summary>
+    internal objectiveEventSystem missionOnClock => running.FindLast(static mission => mission.useTimeLimit);
+
+    void giveScreenTo(objectiveEventSystem mission)
     {
-        get
-        {
-            var hurried = running.FindLast(static mission => mission.useTimeLimit);
-            return hurried ? hurried : running.LastOrDefault();
-        }
+        if (missionOnScreen == mission || !running.Contains(mission)) return;
+        chosen = mission;
+        mission.setMissionInfoOnHUd();
+        markWhoHasScreen();
+    }
+
+    void markWhoHasScreen()
+    {
+        foreach (var slot in objectiveSlotInfoList)
+            if (slot.objectiveMenuIconElementManager is var row && row)
+                hudParts.show(row.onScreenText, slot.objectiveEventManager && slot.objectiveEventManager == missionOnScreen);
     }
 
     void end(objectiveEventSystem mission)

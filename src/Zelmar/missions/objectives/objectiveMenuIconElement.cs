@@ -6,5 +6,5 @@ public class objectiveMenuIconElement : Component
     public SceneObject objectiveSlotObject;
     public Text objectiveNameText, objectiveLocationText, objectiveMinLevelText;
     public SceneObject currentObjectiveIcon, objectiveCompletePanel, selectedObjectiveIcon, objectiveCompleteText, objectiveAcceptedText,
-        getRewardsText;
+        getRewardsText, onScreenText;
 }

@@ -107,22 +107,27 @@ public class drainStatSystem : Component
 
     public void startDrainCoroutine()
     {
-        stopActivateDrainStatCoroutine();
-        drainCoroutine = StartRoutine(drain());
+        if (drainCoroutine is not { IsRunning: true }) drainCoroutine = StartRoutine(drain());
     }
 
     public void stopActivateDrainStatCoroutine() => StopRoutine(drainCoroutine);
 
     IEnumerator drain()
     {
-        if (startDrainDelay > 0) yield return Wait.Seconds(startDrainDelay);
-        for (var drained = !drainStatsEnabled; !drained;)
+        try
         {
-            yield return Wait.Seconds(drainStatRate);
-            drained = takeOnce();
+            if (startDrainDelay > 0) yield return Wait.Seconds(startDrainDelay);
+            for (var drained = !drainStatsEnabled; !drained;)
+            {
+                yield return Wait.Seconds(drainStatRate);
+                drained = takeOnce();
+            }
+            yield return null;
         }
-        yield return null;
-        stopDrain();
+        finally
+        {
+            stopDrain();
+        }
         if (!stopDrainDirectly) envetOnEndDrain.Invoke();
     }
 

@@ -19,7 +19,6 @@ public partial class magicSpellActionSystem : Component
         public EventList eventOnMagicUsed = new();
     }
 
-    const int noStrafeID = -1;
 
     public bool magicSystemEnabled = true;
     public List<magicSpellActionInfo> magicSpellActionInfoList = [];
@@ -50,7 +49,6 @@ public partial class magicSpellActionSystem : Component
     public bool showDebugPrint;
 
     public bool magicSystemActive;
-    public int previousStrafeID = noStrafeID;
 
     public bool canUseInput() => !playerIsBusy();
     public bool playerIsBusy() => mainPlayerController && mainPlayerController.playerIsBusy();
@@ -84,19 +82,17 @@ public partial class magicSpellActionSystem : Component
 
     void takeStance(playerController caster)
     {
-        if (previousStrafeID == noStrafeID) previousStrafeID = caster.getCurrentStrafeIDValue();
         caster.strafeFor(this, useStrafeMode);
         if (toggleStrafeModeIfRunningActive) caster.setDisableStrafeModeExternallyIfIncreaseWalkSpeedActiveState(true);
-        caster.setCurrentStrafeIDValue(strafeIDUsed);
+        caster.strafeHold.Hold(this, strafeIDUsed);
         if (setNewCrouchID) caster.setCurrentCrouchIDValue(crouchIDUsed);
     }
 
     void leaveStance(playerController caster)
     {
         caster.strafeFor(this, false);
-        if (previousStrafeID != noStrafeID) caster.setCurrentStrafeIDValue(previousStrafeID);
+        caster.strafeHold.LetGo(this);
         if (toggleStrafeModeIfRunningActive) caster.setDisableStrafeModeExternallyIfIncreaseWalkSpeedActiveState(false);
-        previousStrafeID = noStrafeID;
         if (setNewCrouchID) caster.setCurrentCrouchIDValue(0);
     }
 }

@@ -3,7 +3,6 @@ namespace Zelmar;
 /// <summary>The aim that the fire button alone begins and a pause ends, and the arms that follow the view meanwhile.</summary>
 public partial class otherPowers
 {
-    const int noStatusID = -100;
     /// <summary>Degrees between body and view: within the first the right hand aims, beyond the second the nearer one.</summary>
     const float rightHandRange = 45, sameHandRange = 70;
 
@@ -34,7 +33,6 @@ public partial class otherPowers
     public float currentArmsPivotRotation;
 
     bool checkToLookAtRight = true;
-    int previousPlayerStatusID = noStatusID;
 
     void beginFreeFire()
     {
@@ -154,16 +152,14 @@ public partial class otherPowers
         setBodyIgnoresView(true);
         if (upperBodyRotationManager) upperBodyRotationManager.enableOrDisableIKUpperBody(false);
         playerControllerManager.setIgnoreStrafeModeInputCheckActiveState(true);
-        previousPlayerStatusID = playerControllerManager.getPlayerStatusID();
-        playerControllerManager.setPlayerStatusIDValue(freeAimModePlayerStatusID);
+        playerControllerManager.statusHold.Hold(this, freeAimModePlayerStatusID);
     }
 
     public void disableFreeAimArmsState()
     {
         setBodyIgnoresView(false);
         setAimModeSide(true);
-        if (previousPlayerStatusID != noStatusID) playerControllerManager.setPlayerStatusIDValue(previousPlayerStatusID);
-        previousPlayerStatusID = noStatusID;
+        playerControllerManager.statusHold.LetGo(this);
     }
 
     void setBodyIgnoresView(bool state)

@@ -15,7 +15,6 @@ public partial class grapplingHookSystem
 
     public bool changeCameraStateOnThirdPerson;
     public string cameraStateNameOnGrapplingHookActivate = "";
-    public string cameraStateNameOnGrapplingHookDeactivate = "";
     public bool keepCameraStateActiveWhileOnAir;
     public bool changeFovOnHookActive;
     public float changeFovSpeed;
@@ -47,7 +46,9 @@ public partial class grapplingHookSystem
         public EventList eventToResumeExternalController = new();
     }
 
-    bool checkinGrapplingHookCameraStateAfterDeactivate, ignoreApplySpeedOnHookStopTemporally, previoslyFirstPersonActive;
+    /// <summary>The view of the swing stays until he has landed.</summary>
+    bool checkinGrapplingHookCameraStateAfterDeactivate;
+    bool ignoreApplySpeedOnHookStopTemporally, previoslyFirstPersonActive;
 
     public void setIgnoreApplySpeedOnHookStopTemporallyState(bool state)
     {
@@ -118,25 +119,19 @@ public partial class grapplingHookSystem
 
     void changeCamera(bool state)
     {
-        var changesState = changeCameraStateOnThirdPerson && !mainPlayerCamera.isFirstPersonActive();
-        checkinGrapplingHookCameraStateAfterDeactivate = changesState && !state && keepCameraStateActiveWhileOnAir;
-        if (changesState && !checkinGrapplingHookCameraStateAfterDeactivate) setCameraState(state);
-
+        checkinGrapplingHookCameraStateAfterDeactivate = !state && keepCameraStateActiveWhileOnAir;
         if (state)
         {
+            if (changeCameraStateOnThirdPerson && !mainPlayerCamera.isFirstPersonActive())
+                mainPlayerCamera.holdCameraState(this, cameraStateNameOnGrapplingHookActivate);
             showSpeed();
             return;
         }
+        if (!keepCameraStateActiveWhileOnAir) mainPlayerCamera.releaseCameraState(this);
         if (changeFovOnHookActive) mainPlayerCamera.setOriginalCameraFov();
         if (!useCameraShake) return;
         mainPlayerCamera.setShakeCameraState(false, "");
         mainPlayerCamera.stopShakeCamera();
-    }
-
-    void setCameraState(bool hanging)
-    {
-        if (mainPlayerCamera.isCameraTypeFree())
-            mainPlayerCamera.setCameraState(hanging ? cameraStateNameOnGrapplingHookActivate : cameraStateNameOnGrapplingHookDeactivate);
     }
 
     void showSpeed()
@@ -148,8 +143,7 @@ public partial class grapplingHookSystem
 
     void giveCameraBackOnLanding()
     {
-        // who has begun to aim meanwhile, or changed the view, has a state of his own
-        if (mainPlayerCamera.getCurrentStateName() == cameraStateNameOnGrapplingHookActivate) setCameraState(hanging: false);
+        mainPlayerCamera.releaseCameraState(this);
         checkinGrapplingHookCameraStateAfterDeactivate = grapplingHookUpdateActive = false;
     }
 

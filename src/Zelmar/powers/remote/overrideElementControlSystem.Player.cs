@@ -15,26 +15,22 @@ public partial class overrideElementControlSystem
     /// <summary>The hidden character travels with the object.</summary>
     public bool followingTargetPosition;
 
+    const characterHold.hold whatWaits = characterHold.hold.movement | characterHold.hold.use | characterHold.hold.view
+        | characterHold.hold.headBob | characterHold.hold.headTrack | characterHold.hold.secondaryHUD;
+
     bool playerHidden;
 
     void pauseOrPlayPlayerComponents(bool state)
     {
         playerComponentsPaused = state;
         var player = playerControllerManager;
-        if (state || !player.isDead) player.changeScriptState(!state);
-        player.setHeadTrackCanBeUsedState(!state);
-        player.setUsingDeviceState(state);
-        if (mainPlayerHUDManager) mainPlayerHUDManager.enableOrDisableHUD(!state);
-        if (headBoManager)
-        {
-            headBoManager.stopAllHeadbobMovements();
-            headBoManager.playOrPauseHeadBob(!state);
-        }
+        var held = characterHold.of(player.SceneObject);
+        if (state) held.take(this, whatWaits);
+        else held.giveBack(this);
 
         if (controllingVehicle) player.setDrivingRemotelyState(state);
         else player.setOverridingElementState(state);
         if (state && statesManager) statesManager.checkPlayerStates();
-        playerCameraManager.pauseOrPlayCamera(!state);
         if (disableMapOnOverride && !controllingVehicle && mapSystemManager) mapSystemManager.enableOrDisableMiniMap(!state);
 
         var life = currentCharacter ? currentCharacter.GetComponent<health>() : null;

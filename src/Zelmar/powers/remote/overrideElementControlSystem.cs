@@ -23,12 +23,10 @@ public partial class overrideElementControlSystem : Component
     public playerController playerControllerManager;
     public usingDevicesSystem devicesManager;
     public playerCamera playerCameraManager;
-    public headBob headBoManager;
     public playerStatesManager statesManager;
     public mapSystem mapSystemManager;
     public remoteEventSystem mainRemoteEventSystem;
     public inputManager input;
-    public playerHUDManager mainPlayerHUDManager;
     public playerWeaponsManager weaponsManager;
     public meleeWeaponsGrabbedManager mainMeleeWeaponsGrabbedManager;
     public footStepManager stepManager;

@@ -6,16 +6,16 @@ public class characterSlowDownVelocity : characterStateAffectedInfo
     public bool animationSpeedCanBeChanged = true;
     public playerController mainPlayerController;
 
-    protected override void OnFrame() =>
-        stateAffectedActive = stateAffectedActive && mainPlayerController &&
-            mainPlayerController.isAnimSpeedMultiplierChangedDuringXTimeActive();
+    Routine slowing;
 
     public override void activateStateAffected(float stateDuration, float stateAmount)
     {
         if (!animationSpeedCanBeChanged || !mainPlayerController || !mainPlayerController.usedByAI) return;
-        stateAffectedActive = true;
-        mainPlayerController.setNewAnimSpeedMultiplierDuringXTime(stateDuration);
-        mainPlayerController.setReducedVelocity(stateAmount);
-        if (stateAmount < slowObjectsColor.frozenBelow) mainPlayerController.setCanMoveAIState(false);
+        StopRoutine(slowing);
+        slowing = KeepOn(Wait.Seconds(stateDuration), on =>
+        {
+            stateAffectedActive = on;
+            mainPlayerController.bodyPace.Hold(this, stateAmount, on);
+        });
     }
 }

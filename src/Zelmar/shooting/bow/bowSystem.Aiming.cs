@@ -121,7 +121,7 @@ public partial class bowSystem
     void setBowLoadedState(bool state)
     {
         bowLoadedActive = state;
-        body.setCurrentStrafeIDValue(state ? loadedBowMovementID : regularBowMovementID);
+        body.strafeHold.Hold(this, state ? loadedBowMovementID : regularBowMovementID);
         if (state)
         {
             mainPlayerActionSystem.activateCustomAction(loadArrowActionName);
@@ -279,7 +279,7 @@ public partial class bowSystem
         bulletTimeOnAirActive = true;
         stopCheckIfPlayerOnGroundCoroutine();
         checOnGrounCoroutine = StartRoutine(checkIfPlayerOnGroundCoroutine());
-        if (animationSpeedOnBulletTime != 1) body.setReducedVelocity(animationSpeedOnBulletTime);
+        body.stepPace.Hold(this, animationSpeedOnBulletTime);
     }
 
     void endSlowMotion()
@@ -289,7 +289,7 @@ public partial class bowSystem
         // or it would still lighten a body whose aim has ended
         stopCheckIfPlayerOnGroundCoroutine();
         Time.LetGo(this);
-        if (animationSpeedOnBulletTime != 1) body.setNormalVelocity();
+        body.stepPace.LetGo(this);
         if (reduceGravityMultiplerOnBulletTimeOnAir) body.setGravityMultiplierValue(setOriginal: true, 0);
     }
 

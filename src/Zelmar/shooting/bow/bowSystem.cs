@@ -92,6 +92,7 @@ public partial class bowSystem : Component
         if (body.canPlayerMove()) playUnlessThrown(holsterBowActionName, melee.getLastTimeObjectThrown());
         eventOnBowDisabled.Invoke();
         if (bowLoadedActive) dropLoadedState();
+        body.strafeHold.LetGo(this);
 
         setPositionToPlaceArrowActiveState(false);
         currentBowHolderSystem = null;

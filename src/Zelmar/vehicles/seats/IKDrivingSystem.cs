@@ -166,7 +166,7 @@ public partial class IKDrivingSystem : mainRiderSystem
     {
         var parts = new passengerComponents(passenger);
         passengerComponentsList.Add(parts);
-        if (parts.playerControllerManager) rememberStance(parts);
+        if (parts.playerControllerManager) takeStance(parts);
     }
 
     public void removePassengerInfo(IKDrivingInformation seat)

@@ -84,7 +84,7 @@ public partial class ZLMSimpleRiderSystem
         var parts = currentPassengerComponents = new(rider);
         var body = parts.playerControllerManager;
         if (!body) return;
-        rememberStance(parts);
+        takeStance(parts);
         body.setOriginalAirIDValue();
         body.updateAirIDAnimatorID();
         body.setOnGroundAnimatorIDValue(true);

@@ -52,28 +52,22 @@ public abstract partial class mainRiderSystem
 
     // ---- what a seat needs to know of a character
 
-    protected static void rememberStance(passengerComponents parts)
+    /// <summary>He sits as everybody does, and stands up with what he has in his hands by then.</summary>
+    protected void takeStance(passengerComponents parts)
     {
-        var body = parts.playerControllerManager;
         parts.carryingFireWeaponsPrevioulsy = parts.playerWeaponManager && parts.playerWeaponManager.isUsingWeapons();
-        parts.carryingMeleeWeaponsPreviously = body.playerUsingMeleeWeapons;
-        parts.previousPlayerStatusID = body.playerStatusID;
-        parts.previousIdleID = body.currentIdleID;
-        parts.previousStrafeID = body.currentStrafeID;
-        setAnimatorIDs(body, status: 0, idle: 0, strafe: 0);
+        parts.carryingMeleeWeaponsPreviously = parts.playerControllerManager.playerUsingMeleeWeapons;
+        holdStance(parts.playerControllerManager, true);
     }
 
-    protected static void giveBackStance(passengerComponents parts)
+    protected void giveBackStance(passengerComponents parts)
     {
-        if (parts.playerControllerManager)
-            setAnimatorIDs(parts.playerControllerManager, parts.previousPlayerStatusID, parts.previousIdleID, parts.previousStrafeID);
+        if (parts.playerControllerManager) holdStance(parts.playerControllerManager, false);
     }
 
-    static void setAnimatorIDs(playerController body, int status, int idle, int strafe)
+    void holdStance(playerController body, bool state)
     {
-        body.playerStatusID = status;
-        body.currentIdleID = idle;
-        body.currentStrafeID = strafe;
+        foreach (var hold in (Held<int>[])[body.statusHold, body.idleHold, body.strafeHold]) hold.Hold(this, 0, state);
         body.updatePlayerStatusIDOnAnimator();
         body.updateIdleIDOnAnimator();
         body.updateStrafeIDOnAnimator();
@@ -115,11 +109,13 @@ public abstract partial class mainRiderSystem
         body.movingOnPlatformActive = false;
     }
 
-    protected static void switchWalkersScreen(seatChange change)
+    protected void switchWalkersScreen(seatChange change)
     {
         var (parts, on) = (change.parts, change.gettingOn);
         if (parts.mainInventoryManager) parts.mainInventoryManager.enableOrDisableWeaponSlotsParentOutOfInventory(!on);
-        if (parts.mainPlayerHUDManager) parts.mainPlayerHUDManager.enableOrDisableHUD(!on);
+        var held = characterHold.of(parts.currentPassenger);
+        if (on) held.take(this, characterHold.hold.secondaryHUD);
+        else held.giveBack(this);
     }
 
     protected void tellOfDriver(seatChange change)

@@ -125,7 +125,6 @@ public abstract partial class mainRiderSystem
         public bool passengerPhysicallyOnVehicle;
         public bool passengerOnDriverSeat;
         public bool carryingFireWeaponsPrevioulsy, carryingMeleeWeaponsPreviously;
-        public int previousPlayerStatusID, previousIdleID, previousStrafeID;
         public Transform originalParentTransform;
         public Routine actionSystemCoroutine;
 

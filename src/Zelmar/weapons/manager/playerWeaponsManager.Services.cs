@@ -91,14 +91,8 @@ public partial class playerWeaponsManager
         playerManager.updateWeaponID();
     }
 
-    bool weaponSetsSpeed;
-
-    /// <summary>Without a speed of its own, a weapon gives back what the last one took.</summary>
-    public void setPlayerControllerMovementValues(bool useNewCarrySpeed, float newCarrySpeed)
-    {
-        if (useNewCarrySpeed || weaponSetsSpeed) setCarrySpeed(newCarrySpeed, original: !useNewCarrySpeed);
-        weaponSetsSpeed = useNewCarrySpeed;
-    }
+    public void setPlayerControllerMovementValues(bool useNewCarrySpeed, float newCarrySpeed) =>
+        playerManager.gaitPace.Hold(this, newCarrySpeed, useNewCarrySpeed);
 
     public void setPlayerControllerCanRunValue(bool canRun) => setCanRun(canRun, original: false);
 
@@ -108,14 +102,7 @@ public partial class playerWeaponsManager
         setCanRun(false, original: true);
     }
 
-    // for both views, or what was set in one would be there after a look through the other
-
-    void setCarrySpeed(float speed, bool original)
-    {
-        playerManager.setNoAnimatorGeneralMovementSpeed(speed, original);
-        playerManager.setAnimatorGeneralMovementSpeed(speed, original);
-    }
-
+    /// <summary>For both views, or what was set in one would be there after a look through the other.</summary>
     void setCanRun(bool canRun, bool original)
     {
         playerManager.setNoAnimatorCanRunState(canRun, original);

@@ -259,7 +259,7 @@ static class CraftingScreen
     {
         menu.messageOnObjectCreated = "Made: -OBJECT--AMOUNT-";
         menu.messageOnObjectStored = "Made, and put into the locker: -OBJECT--AMOUNT-";
-        menu.messageOnUnableToCreateObject = "Something is missing for that: -OBJECT-";
+        menu.messageOnUnableToCreateObject = "For -OBJECT- you still need: -MISSING-";
         menu.messageOnObjectRepaired = "As good as new: -OBJECT-";
         menu.messageOnUnableToRepairObject = "A repair takes scrap: -OBJECT-";
         menu.messageOnObjectDisassembled = "Taken apart: -OBJECT-";

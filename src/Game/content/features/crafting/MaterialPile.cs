@@ -14,16 +14,18 @@ sealed class MaterialPile : Component
     public health Life;
     public Transform Loose;
     public float LastBlow;
+    public materialsZoneSystem Zone;
+    public SceneObject Heap;
+    public BoxCollider Bulk;
+    /// <summary>Of what always stands there.</summary>
+    public float RestHeight;
 
     public static void AddTo(Site site, Vector3 foot, string material)
     {
         var (rest, heap, size) = Look(material);
         var thing = new SceneObject(material + " Pile", site.Root) { Layer = GameLayers.LooseThings };
         thing.Transform.LocalPosition = foot;
-        ThingModels.Show(thing, rest);
-        var full = ThingModels.Show(new("Heap", thing.Transform), heap);
-        var bulk = thing.AddComponent<BoxCollider>();
-        (bulk.Centre, bulk.Size) = (new(0, size.Y / 2, 0), size);
+        var restHeight = ThingModels.Show(thing, rest).GetComponent<MeshRenderer>().Mesh.Bounds.Size.Y;
 
         var zone = thing.AddComponent<materialsZoneSystem>();
         zone.materialZoneInfoList.Add(new() { materialName = material, materialAmount = Pieces, maxMaterialAmount = Pieces });
@@ -34,21 +36,51 @@ sealed class MaterialPile : Component
         zone.forceModeOnSpawnedObjects = ForceMode.VelocityChange;
         zone.forceAmountOnSpawnedObjects = 1.5f;
         zone.forceRadiusOnSpawnedObjects = 2;
-        zone.refillMaterialsZoneAfterDelayOnEmpty = true;
-        zone.delayToRefillMaterialsOnEmpty = SecondsToRefill;
-        zone.useEventOnZoneEmpty = zone.useEventOnZoneRefilled = true;
-        zone.eventOnZoneEmpty.Bind(full, false, static (heap, on) => heap.SetActive(on));
-        zone.eventOnZoneRefilled.Bind(full, true, static (heap, on) => heap.SetActive(on));
+        zone.useEventOnZoneEmpty = true;
 
         var pile = thing.AddComponent<MaterialPile>();
         pile.Loose = zone.positionToSpawnExtractedObjects;
+        pile.Zone = zone;
+        pile.Heap = ThingModels.Show(new("Heap", thing.Transform), heap);
+        pile.Bulk = thing.AddComponent<BoxCollider>();
+        pile.Bulk.Size = size;
+        pile.RestHeight = restHeight;
+        pile.Stand(size.Y);
+        zone.eventOnZoneEmpty.Bind(pile, static pile => pile.StartRoutine(pile.Refill()));
         var life = pile.Life = thing.AddComponent<health>();
         life.healthAmount = life.maxHealthAmount = Endless;
         life.objectIsCharacter = false;
         life.useEventOnDamageWithAmount = life.useEventOnDamageWithAttacker = true;
         life.eventOnDamageWithAmount.Bind(pile, static (pile, amount) => pile.LastBlow = amount);
         life.eventOnDamageWithAttacker.Bind(pile, static (pile, attacker) => pile.Answer(attacker));
+        Memory.Keep(pile, thing.Name, static pile => !pile.Heap.ActiveSelf, static pile => pile.BeEmpty(), after: 0);
         site.Spot("Before The " + thing.Name, foot - new Vector3(0, 0, size.Z / 2 + 0.55f));
+    }
+
+    void Stand(float height)
+    {
+        Bulk.Size = Bulk.Size with { Y = height };
+        Bulk.Centre = new(0, height / 2, 0);
+    }
+
+    /// <summary>What lay on the heap comes down with it, and it grows again around nobody and nothing.</summary>
+    IEnumerator Refill()
+    {
+        var full = Bulk.Size;
+        Heap.SetActive(false);
+        Stand(RestHeight);
+        yield return Wait.Seconds(SecondsToRefill);
+        while (Physics.OverlapBox(Transform.TransformPoint(new(0, full.Y / 2, 0)), full / 2, Transform.Rotation, Masks.Targets,
+            hitTriggers: false).Any(thing => thing.Body)) yield return Wait.Seconds(1);
+        Stand(full.Y);
+        Heap.SetActive(true);
+        Zone.setMaterialsZoneFullState(true);
+    }
+
+    void BeEmpty()
+    {
+        foreach (var material in Zone.materialZoneInfoList) material.materialAmount = 0;
+        Zone.setMaterialsZoneEmptyState(true);
     }
 
     void Answer(SceneObject attacker)

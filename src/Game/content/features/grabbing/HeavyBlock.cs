@@ -102,8 +102,7 @@ public sealed class HeavyBlock : Component
         body.strafeFor(this, state);
         body.setJumpInputPausedState(state);
         body.setRunInputPausedState(state);
-        if (state) body.setWalkSpeedValue(Pace);
-        else body.setOriginalWalkSpeed();
+        body.gaitPace.Hold(this, Pace, state);
 
         dragger.mainIKSystem.setGrabedObjectState(state, state,
         [

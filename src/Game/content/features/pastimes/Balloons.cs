@@ -15,6 +15,8 @@ sealed class Balloons : Component
     public ZLMVendorConditionSystem Sale;
 
     SceneObject sold;
+    int color;
+    float bursts;
 
     public static void AddTo(Site site, Vector3 feet)
     {
@@ -29,7 +31,8 @@ sealed class Balloons : Component
         sale.checkConditionCompleteOnTriggerEnterEnabled = false; // who only comes by pays nothing
         sale.vendorObjectPrice = Price;
         sale.layermaskToCheck = Masks.Characters;
-        sale.eventOnConditionComplete.Bind(stand, static stand => stand.Hand());
+        sale.eventOnConditionComplete.Bind(stand, static stand =>
+            stand.Hand(stand.Sale.currentPlayer, Chance.Range(0, colors.Length), Lasts));
         sale.eventOnConditionNotComplete.Bind(sale, static sale =>
             Messages.Show(sale.currentPlayer.GetComponent<playerComponentsManager>(), Messages.TooExpensive));
         Usable.AddTo(person, $"Buy for {Price} $", "Balloon", reach: 1.8f).Used.Bind(sale, static (sale, hero) =>
@@ -37,18 +40,23 @@ sealed class Balloons : Component
             sale.setCurrentPlayer(hero);
             sale.checkIfConditionComplete();
         });
+        Memory.Keep(stand, "Bought Balloon", static stand => stand.sold ? [stand.color, stand.bursts - Time.Now] : [],
+            static (stand, state) =>
+            {
+                if (state is [var color, var seconds]) stand.Hand(ZLM_Utils.findMainPlayerOnScene(), (int)color, seconds);
+            });
         site.Spot("Before The Balloon Seller", feet + Vector3.Back * 1.3f);
     }
 
-    void Hand()
+    void Hand(SceneObject hero, int color, float seconds)
     {
         if (sold) SceneObject.Destroy(sold);
-        sold = Figures.Show("Bought Balloon", null, shape, Paint.Material(Chance.Pick(colors)));
+        (this.color, bursts) = (color, Time.Now + seconds);
+        sold = Figures.Show("Bought Balloon", null, shape, Paint.Material(colors[color]));
         var cord = sold.AddComponent<followObjectPositionSystem>();
-        cord.objectToFollow = Sale.currentPlayer.GetComponent<playerComponentsManager>().mainPlayerController.animator
-            .GetBone(HumanBone.LeftHand);
+        cord.objectToFollow = hero.GetComponent<playerController>().animator.GetBone(HumanBone.LeftHand);
         cord.followRotation = false;
         cord.checkIfObjectToFollowNull = true;
-        SceneObject.Destroy(sold, Lasts);
+        SceneObject.Destroy(sold, seconds);
     }
 }

@@ -46,7 +46,7 @@ sealed class BuriedChest : Component
     void Dig()
     {
         Earth.Play();
-        if (++blows < BlowsNeeded) return;
+        if (++blows != BlowsNeeded) return;
         Open();
         Content.sendExperienceToPlayer(ZLM_Utils.findMainPlayerOnScene());
     }

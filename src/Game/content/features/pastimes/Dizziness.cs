@@ -13,9 +13,9 @@ static class Dizziness
         var stars = AddStars(player.Bone(HumanBone.Head));
         var dizzy = new playerStateSystem.playerStateInfo { Name = Name, useStateDuration = true, stateDuration = Seconds };
         dizzy.eventOnStateStart.Bind(stars, static stars => stars.SceneObject.SetActive(true))
-            .Bind(player.Controller, static hero => hero.setReducedVelocity(Pace));
+            .Bind(player.Controller, static hero => hero.stepPace.Hold(Name, Pace));
         dizzy.eventOnStateEnd.Bind(stars, static stars => stars.SceneObject.SetActive(false))
-            .Bind(player.Controller, static hero => hero.setNormalVelocity());
+            .Bind(player.Controller, static hero => hero.stepPace.LetGo(Name));
 
         var states = player.Add<playerStateSystem>();
         states.playerStateInfoList.Add(dizzy);

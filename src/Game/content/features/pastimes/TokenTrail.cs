@@ -58,8 +58,9 @@ sealed class TokenTrail : Component
         }
         trail.Spin = thing.AddComponent<deviceToActive>();
         Usable.AddTo(thing, $"Insert {Price} tokens", "Prize Machine").Used.Bind(trail, static (trail, hero) => trail.Serve(hero));
+        trail.Lay();
         Memory.Keep(trail, "Token Trail", static trail => trail.tokens.Select(static token => token ? 1f : 0),
-            static (trail, state) => trail.TakeAway(state));
+            static (trail, state) => trail.TakeAway(state), after: 0); // or he would find another one where he stands
         roofs.Spot("Before The Prize Machine", foot + Vector3.Back * 1.2f);
         InfoPanel.At(roofs, foot + new Vector3(-2, 0, 0.6f), "Prize machine",
             "Brass tokens lie on these roofs. The machine gives something useful for every four.", reach: 2.2f);
@@ -69,7 +70,6 @@ sealed class TokenTrail : Component
 
     IEnumerator Watch()
     {
-        Lay();
         while (true)
         {
             yield return Wait.Seconds(1);

@@ -55,7 +55,6 @@ public sealed class RemoteFeature : Feature
         control.playerCameraTransform = view.playerCameraTransform;
         control.raycastPosition = view.mainCameraTransform;
         control.devicesManager = hub.mainUsingDevicesSystem;
-        control.headBoManager = hub.mainHeadBob;
         control.statesManager = hub.mainPlayerStatesManager;
         control.stepManager = hub.mainFootStepManager;
         control.weaponsManager = hub.mainPlayerWeaponsManager;
@@ -78,7 +77,6 @@ public sealed class RemoteFeature : Feature
     {
         var (hub, pilot) = (player.Hub, player.Get<Pilot>());
         pilot.Control.pauseManager = hub.mainPauseManager;
-        pilot.Control.mainPlayerHUDManager = hub.mainPlayerHUDManager;
         pilot.Control.mapSystemManager = hub.mainMapSystem;
         pilot.Bag = hub.mainInventoryManager;
 

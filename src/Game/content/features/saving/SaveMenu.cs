@@ -8,7 +8,7 @@ sealed class SaveMenu : Component
     public static readonly Vector2 Size = new(1120, 960);
 
     public saveGameSystem Saves;
-    public SceneObject Question;
+    public SceneObject DeleteQuestion, LoadQuestion;
     public bool CanSave;
 
     bool isNew;
@@ -32,9 +32,11 @@ sealed class SaveMenu : Component
 
         var row = Interface.Rectangle("Buttons", room).Pin(new(0, 0), Vector2.Zero, new(width, 72));
         if (canSave) saves.saveButton = Button(row, "Save", saves, static saves => saves.saveGame(), primary: true);
-        saves.loadButton = Button(row, "Load", saves, static saves => saves.loadGame(), primary: !canSave);
-        saves.deleteButton = Button(row, "Delete", menu, static menu => menu.Question.SetActive(true));
-        menu.Question = AddQuestion(menu);
+        saves.loadButton = Button(row, "Load", menu, static menu => menu.Load(), primary: !canSave);
+        saves.deleteButton = Button(row, "Delete", menu, static menu => menu.DeleteQuestion.SetActive(true));
+        menu.DeleteQuestion = AddQuestion(menu, "Delete this game?", "Delete", static saves => saves.deleteGame());
+        menu.LoadQuestion = AddQuestion(menu, "Go back to this game?", "Load", static saves => saves.loadGame(),
+            "Your last game will be gone as soon as this one is saved.");
         return row;
     }
 
@@ -76,19 +78,25 @@ sealed class SaveMenu : Component
     }
 
     /// <summary>On a canvas of its own, so that the arrows stay in it.</summary>
-    static SceneObject AddQuestion(SaveMenu menu)
+    static SceneObject AddQuestion(SaveMenu menu, string question, string yes, Action<saveGameSystem> act,
+        string warning = null)
     {
-        var canvas = Interface.Canvas("Delete Question", SortOrders.Pause + 1, menu.Saves.Transform).Transform;
-        var card = Cards.Dialog("Question", canvas, "Delete this game?", Theme.Ink, new(800, 270));
-        var answers = Cards.Buttons(card, "Keep", "Delete");
-        answers[0].OnClick.Bind(menu, static menu => menu.Question.SetActive(false));
+        var canvas = Interface.Canvas("Question", SortOrders.Pause + 1, menu.Saves.Transform).Transform;
+        var card = Cards.Dialog("Question", canvas, question, Theme.Ink, new(900, warning is null ? 270 : 340));
+        if (warning is not null) Cards.Line(card, warning, fromTop: 130, Theme.Body, Theme.QuietInk, height: 80);
+        var answers = Cards.Buttons(card, "Keep", yes);
+        var whole = card.Whole();
+        answers[0].OnClick.Bind(whole, static whole => whole.SetActive(false));
         answers[0].SceneObject.AddComponent<BackKeys>();
-        answers[1].OnClick.Bind(menu, static menu =>
-        {
-            menu.Question.SetActive(false);
-            menu.Saves.deleteGame();
-        });
-        return card.Whole();
+        answers[1].OnClick.Bind(whole, static whole => whole.SetActive(false)).Bind(menu.Saves, act);
+        return whole;
+    }
+
+    /// <summary>Nobody loses a game because he looks at an older one.</summary>
+    void Load()
+    {
+        if (Saves.isLoadDangerous()) LoadQuestion.SetActive(true);
+        else Saves.loadGame();
     }
 
     protected override void OnEnable() => isNew = CanSave;

@@ -14,9 +14,8 @@ public class HeroShape : Component
     public string Hint = "";
     /// <summary>Its camera state in third person, if it has one.</summary>
     public string View = "";
-
-    /// <summary>The hero's camera state, while this shape's is in its place.</summary>
-    string viewBefore;
+    /// <summary>The hero's own, which it takes the place of.</summary>
+    public string OwnView = "";
 
     protected playerController Body => Hub.mainPlayerController;
 
@@ -29,20 +28,14 @@ public class HeroShape : Component
         if (View == "") return;
         var rig = Hub.mainPlayerCamera;
         var before = rig.defaultThirdPersonStateName;
-        rig.setDefaultThirdPersonStateName(state ? View : viewBefore);
-        viewBefore = state ? before : null;
+        rig.setDefaultThirdPersonStateName(state ? View : OwnView);
         if (rig.currentStateName == before) rig.setCameraState(rig.stateNow());
-    }
-
-    /// <summary>A swing that he was torn out of ends with the view of the one who began it.</summary>
-    protected override void OnLateFrame()
-    {
-        if (viewBefore != null && Hub.mainPlayerCamera.currentStateName == viewBefore) Hub.mainPlayerCamera.setCameraState(View);
     }
 
     protected void AddView(Character player, string name, Vector3 pivot, float back)
     {
         var states = player.View.playerCameraStates;
+        OwnView = player.View.defaultThirdPersonStateName;
         states.Add(new(states[0]) { Name = View = name, pivotPositionOffset = pivot, camPositionOffset = new(0, 0, -back) });
     }
 }

@@ -51,7 +51,7 @@ public sealed class Pickpocket : Component
 
         // a view can be locked on somebody behind a wall
         var body = Thief.mainPlayerController;
-        var locked = body.isPlayerLookingAtTarget() ? applyDamage.getCharacterOrVehicle(body.getCurrentTargetToLook().SceneObject) : null;
+        var locked = body.isPlayerLookingAtTarget() ? body.getCurrentTargetToLook().GetComponentInParent<playerComponentsManager>() : null;
         if (!locked || seen.Contains(locked.Transform)) Thief.activateStealFromCharacter();
     }
 }

@@ -115,7 +115,6 @@ public sealed class WebsFeature : Feature
 
         hook.changeCameraStateOnThirdPerson = hook.keepCameraStateActiveWhileOnAir = true;
         hook.cameraStateNameOnGrapplingHookActivate = character.CameraState(View);
-        hook.cameraStateNameOnGrapplingHookDeactivate = character.View.defaultThirdPersonStateName;
         hook.regulaFov = hook.increaseSpeedFov = 82;
         hook.hookStartActionName = hook.hookEndActionName = character.AnimatorState(WebMoves.SwingRight);
         return hook;

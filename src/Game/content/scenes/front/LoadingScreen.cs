@@ -89,9 +89,12 @@ sealed record LoadingScreen(SceneObject Panel, Image Filler, Text Percent)
             if (!InHand) return;
             var (_, keys, pad, control) = controls[Row];
             var onScreen = Controls.Table.TouchButtons.Find(button => button.Controls.Contains(control))?.Label ?? pad;
-            (InHand.Content, Other.Content) = Devices.IsTouchPlatform ? (onScreen, "")
-                : UISystem.IsWalked && Devices.GamepadNames.Any(static name => name != "") ? (pad, keys)
-                : (keys, pad);
+            (InHand.Content, Other.Content) = KeyLabels.DeviceOf(null) switch
+            {
+                KeyLabels.Device.Touch => (onScreen, ""),
+                KeyLabels.Device.Gamepad => (pad, keys),
+                _ => (keys, pad),
+            };
         }
     }
 

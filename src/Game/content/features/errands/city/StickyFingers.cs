@@ -36,6 +36,7 @@ sealed class StickyFingers : Component
         story.AddThief(park, new(9, 0.06f, -15));
         errand.Step(Watch, at: story.Thief.dialogOwner);
 
+        errand.Mission.eventOnObjectiveStart.Bind(story.OldMan, static man => man.setCompleteDialogIndex(1));
         errand.Mission.eventWhenObjectiveComplete.Bind(story.OldMan, static man => man.setCompleteDialogIndex(2));
         errand.Mission.eventWhenObjectiveNotComplete.Bind(story, static story => story.OldMan.setCompleteDialogIndex(0));
         return errand;
@@ -70,7 +71,7 @@ sealed class StickyFingers : Component
                     Ends = true,
                     Does = line =>
                     {
-                        line.activateWhenDialogClosed = line.setNextCompleteDialogID = true;
+                        line.activateWhenDialogClosed = true;
                         line.eventOnDialog.Bind(Mission, static mission => mission.startObjective());
                     },
                 },
@@ -197,12 +198,20 @@ sealed class StickyFingers : Component
     {
         var place = Thief.dialogOwner.Transform;
         enemy = Enemies.Thief.Spawn(place.Position, place.EulerAngles.Y);
-        enemy.GetComponent<health>().deadFuncionCall.Bind(this, static story => story.Found());
+        StartRoutine(Settle());
         Rogue.SetActive(false);
 
         var marker = Mission.objectiveInfoList[0].currentMapObjectInformation;
         marker.removeMapObject();
         marker.mapObject = enemy;
         if (Mission.isObjectiveInProcess()) marker.createMapIconInfo();
+    }
+
+    /// <summary>Whoever has changed sides counts as beaten.</summary>
+    IEnumerator Settle()
+    {
+        var aMoment = Wait.Seconds(0.2f);
+        while (enemy && enemy.Tag == Tags.Enemy && !applyDamage.checkIfDead(enemy)) yield return aMoment;
+        Found();
     }
 }

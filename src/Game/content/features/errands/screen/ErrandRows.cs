@@ -62,8 +62,10 @@ sealed class ErrandRows
         parts.objectiveAcceptedText = Tag("accepted", Theme.Accent, 0).SceneObject;
         parts.objectiveCompleteText = Tag("done", Theme.Good, 13).SceneObject;
         parts.getRewardsText = Tag("take your reward", Theme.Accent, -15).SceneObject;
+        parts.onScreenText = Tag("on the screen", Theme.Accent, 0).SceneObject;
         foreach (var part in new[] { parts.objectiveCompletePanel, parts.selectedObjectiveIcon, parts.objectiveMinLevelText.SceneObject,
-            parts.currentObjectiveIcon, parts.objectiveAcceptedText, parts.objectiveCompleteText, parts.getRewardsText })
+            parts.currentObjectiveIcon, parts.objectiveAcceptedText, parts.objectiveCompleteText, parts.getRewardsText,
+            parts.onScreenText })
             part.SetActive(false);
         row.SceneObject.SetActive(false);
         return row.SceneObject;

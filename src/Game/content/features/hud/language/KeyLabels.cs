@@ -37,8 +37,13 @@ public static partial class KeyLabels
     /// <summary>For a text that is nothing but the name of a key.</summary>
     public static string Plain(string text) => Names.GetValueOrDefault(text, text);
 
-    public static Device DeviceOf(inputManager table) =>
-        !table ? Device.Keys : table.usingTouchControls ? Device.Touch : table.lastButtonPressedOnGamepad ? Device.Gamepad : Device.Keys;
+    /// <param name="table">None: there is no game yet, only menus.</param>
+    public static Device DeviceOf(inputManager table)
+    {
+        if (table ? table.usingTouchControls : Devices.IsTouchPlatform) return Device.Touch;
+        var isPad = table ? table.lastButtonPressedOnGamepad : UISystem.IsWalked && Devices.GamepadNames.Any(static name => name != "");
+        return isPad ? Device.Gamepad : Device.Keys;
+    }
 
     /// <summary>Brackets that name no control stay as they are.</summary>
     public static string PutInto(string text, inputManager table, Phrasebook book) => !text.Contains('[') ? text : InBrackets.Replace(text,

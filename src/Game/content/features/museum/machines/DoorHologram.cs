@@ -24,6 +24,7 @@ static class DoorHologram
         var middle = Piece(board, "Eye", eye, opening, new(-520, 0), 210);
         var words = Boards.Line("", board, new(190, 0), new(960, 220), 170);
         words.Color = free;
+        words.Shrinks = true;
 
         var prompt = Usable.Around(place.SceneObject, "Open", "Door", reach: 2);
         var panel = prompt.SceneObject.AddComponent<hologramDoor>();

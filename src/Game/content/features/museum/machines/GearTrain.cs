@@ -104,6 +104,7 @@ sealed class GearTrain : Component
         seat.initPos = Marks.Put("Before The Axle", wall, new(-Pitch, 0, 0.9f)).SceneObject;
         seat.finalPos = Marks.Put("On The Axle", wall, new(-Pitch, 0, Depth), new(0, 0, 15)).SceneObject;
         seat.eventOnGearPlaced.Bind(next, static next => next.setGearActivatedState(true));
+        seat.eventOnGearPlaced.Bind(seat, static seat => seat.gear.Tag = "Untagged"); // no power pulls it off again
         return seat;
     }
 
