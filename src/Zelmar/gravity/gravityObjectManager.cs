@@ -6,6 +6,8 @@ public class gravityObjectManager : Component
     public virtual void onGroundOrOnAir(bool state) { }
     public virtual bool isSearchingSurface() => false;
     public virtual void disableGravityPowerIfOnAir() { }
+    /// <summary>At once, whatever is his floor.</summary>
+    public virtual void standUpright() { }
     public virtual Vector3 getCurrentNormal() => Vector3.Zero;
     public virtual Transform getGravityCenter() => null;
     public virtual bool isPlayerSearchingGravitySurface() => false;

@@ -56,6 +56,17 @@ public partial class playerController
         hold?.letGo();
     }
 
+    /// <summary>
+    /// Before he is put somewhere else: the ledge, the rope or the rail that has him would fetch him back, and the wall he walks on
+    /// isn't the floor there.
+    /// </summary>
+    public void letGoOfPlace()
+    {
+        letGoOfHold();
+        if (currentExternalControllerBehavior is traversalMode mode) mode.disableExternalControllerState();
+        if (gravityManager) gravityManager.standUpright();
+    }
+
     /// <summary>For what begins to move the character: a gravity power that he hovers or flies by would go on beside it.</summary>
     public void letGoOfHoldAndHover()
     {

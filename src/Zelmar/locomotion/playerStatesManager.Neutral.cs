@@ -58,7 +58,7 @@ public partial class playerStatesManager
 
     public void disableGravityPower()
     {
-        if (gravityManager && gravityManager.gravityPowerActive) gravityManager.stopGravityPower();
+        if (gravityManager) gravityManager.standUpright();
     }
 
     public void disablePowers()

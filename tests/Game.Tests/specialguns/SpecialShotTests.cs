@@ -239,6 +239,18 @@ public sealed class SpecialShotTests : IDisposable
         float Level() => fuel ? car.fuelAmount : car.boostAmount;
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_healer_heals_people(bool gives)
+    {
+        Raise("Healer");
+        var patient = Stranger(8).mainHealth;
+        patient.healthAmount = 40;
+        if (!gives) hero.Press(Key.J);
+        hero.Press(Key.Mouse0, seconds: 1);
+        if (gives) Assert.InRange(patient.healthAmount, 55, 100);
+        else Assert.InRange(patient.healthAmount, 0, 25);
+    }
+
     [Fact]
     public void Flames_against_a_wall_make_no_garbage()
     {

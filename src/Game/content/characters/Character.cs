@@ -45,11 +45,8 @@ public sealed partial class Character
     /// <summary>Puts a character in the scene somewhere else, at rest, with its view straight ahead.</summary>
     public static void Move(playerComponentsManager character, Vector3 feet, Quaternion rotation)
     {
-        // or the ledge, the rope or the rail that has him would fetch him back
         var body = character.mainPlayerController;
-        body.letGoOfHold();
-        if (body.currentExternalControllerBehavior is traversalMode mode) mode.disableExternalControllerState();
-
+        body.letGoOfPlace();
         Place(character, feet, rotation);
         body.mainRigidbody.Velocity = Vector3.Zero;
         body.setCurrentVelocityValue(Vector3.Zero);

@@ -211,6 +211,11 @@ public partial class gravitySystem
         if (choosingDirection || searchingSurface) deactivateGravityPower();
     }
 
+    public override void standUpright()
+    {
+        if (gravityPowerActive || rotating) stopGravityPower();
+    }
+
     /// <summary>Upright and at rest at once, before something else takes the character over.</summary>
     public void stopGravityPower()
     {

@@ -82,6 +82,13 @@ public partial class playerTeleportSystem : abilityInfo
         disableAbilityCurrentActiveFromPressState();
     }
 
+    /// <summary>What opens on the screen ends the aiming. Time may stand still then, so no step would notice.</summary>
+    protected override void OnFrame()
+    {
+        if (!searchingForTeleport || !mainPlayerAbilitiesSystem) return;
+        if (mainPlayerController.gamePaused || mainPlayerAbilitiesSystem.playerIsBusy()) stopTeleportInProcess();
+    }
+
     public override void updateAbilityState()
     {
         if (!isPossible) return;

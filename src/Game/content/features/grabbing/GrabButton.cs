@@ -4,8 +4,20 @@ namespace Game.Content;
 public sealed class GrabButton : Component
 {
     public grabObjects Hands;
+    public playerController Hero;
+    public Swinger Webs;
 
     bool pressedWithFullHands;
+
+    /// <summary>For the water, a wing, a web, a rope or a wall.</summary>
+    bool NeedsHisHands => Hero.isHeld() || Hero.swimModeActive || Webs.Hook.grapplingHookActive || Webs.Zip.grapplingHookActive ||
+        Hero.externalControllBehaviorActive &&
+        Hero.currentExternalControllerBehavior is paragliderSystem or climbRopeSystem or wallSlideJumpSystem;
+
+    protected override void OnPhysicsStep()
+    {
+        if (Hands && Hands.isCarryingRegularPhysicalObject() && NeedsHisHands) Hands.dropObject();
+    }
 
     public void Press()
     {

@@ -181,15 +181,7 @@ public sealed class GrabbingFeature : Feature
         if (!character.IsPlayer) return;
         character.Get<grabObjectsPowerSystem>().mainOtherPowers = hub.mainOtherPowers;
         ShoulderView.UseFor(character, GrabAbilities.Telekinesis);
-
-        // a wing and a web need his hands
-        var webs = character.Get<Swinger>();
-        foreach (var start in new[] { hub.mainParagliderSystem.eventOnStateEnabled, webs.Hook.eventOnGrapplingHookActivate,
-            webs.Zip.eventOnGrapplingHookActivate })
-            start.Bind(hands, static hands =>
-            {
-                if (hands.isCarryingRegularPhysicalObject()) hands.dropObject();
-            });
+        (character.Get<GrabButton>().Hero, character.Get<GrabButton>().Webs) = (character.Controller, character.Get<Swinger>());
     }
 
     public override void Bind(Character player, Bindings controls)

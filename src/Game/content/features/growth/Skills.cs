@@ -18,7 +18,7 @@ static class Skills
     [
         ("Web",
         [
-            new(LongReel, "You swing and fly a third faster.", Draw([.. Rays(3, 0.3f, 0.9f), Ring(0, 0, 0.3f), Ring(0, 0, 0.9f)]),
+            new(LongReel, "You swing and fly faster.", Draw([.. Rays(3, 0.3f, 0.9f), Ring(0, 0, 0.3f), Ring(0, 0, 0.9f)]),
                 static (hero, learned) => hero.ReelFaster(learned)),
             new("Wide Net", "A second net catches whoever stands beside your prey.", Net,
                 static (hero, learned) => hero.ThrowTwoNets(learned)),

@@ -52,7 +52,6 @@ public sealed class SafetyNet : Component
         var ground = FirmGroundNear(BodyOf(person).Position);
         var hub = person.GetComponent<playerComponentsManager>();
         if (person.ragdollCurrentlyActive) hub.mainRagdollActivator.quickGetUp();
-        if (hub.mainGravitySystem is var gravity && gravity) gravity.stopGravityPower();
         Character.Move(hub, ground, Facing(person.Transform));
     }
 
