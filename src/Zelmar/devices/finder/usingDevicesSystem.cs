@@ -226,8 +226,13 @@ public partial class usingDevicesSystem : Component
 
     public void setDrivingState(bool state)
     {
+        var getsOff = driving && !state;
         driving = state;
         iconButtonCanBeShown = !state;
+        if (!getsOff || usedByAI || !playerControllerManager) return;
+        // at speed he may have left it far behind; if it is still beside him, he notices it anew
+        removeVehicleFromList();
+        noticeSurroundingsAnew();
     }
 
     public void disableIcon()

@@ -14,7 +14,7 @@ public sealed class Steed : Component
     public Pedals Reins;
 
     /// <summary>It wades so deep.</summary>
-    const float Ford = 0.8f;
+    public const float Ford = 0.8f;
 
     Transform back;
     SceneObject rider;

@@ -107,10 +107,13 @@ public static class Steeds
         mounts.eventOnCallAIMount.Bind(voice, static voice => voice.Play());
     }
 
-    /// <summary>It comes to no swimmer.</summary>
+    /// <summary>It comes to no swimmer, and onto no deck.</summary>
     static void Call(AIMountManager mounts)
     {
-        if (mounts.playerTransform.Position.Y > CityPlan.SeaLevel) mounts.callCurrentMount();
+        var arrival = mounts.teleportAIMountTargetTransform.Position;
+        var isAtSea = Physics.Raycast(arrival, Vector3.Down, out var ground, mounts.raycastDistance, Masks.Scenery, hitTriggers: false)
+            ? ground.Point.Y < CityPlan.SeaLevel - Steed.Ford : arrival.Y - mounts.raycastDistance < CityPlan.SeaLevel;
+        if (mounts.playerTransform.Position.Y > CityPlan.SeaLevel && !isAtSea) mounts.callCurrentMount();
     }
 
     public static void AddTo(Site park)
