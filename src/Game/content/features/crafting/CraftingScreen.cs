@@ -139,7 +139,8 @@ static class CraftingScreen
             group.panelInfoList[^1].eventOnSelectPanel.Bind(menu, rim, static (menu, rim) =>
             {
                 foreach (var other in menu.panelCategoryInfoList[0].panelInfoList)
-                    other.panelButton.Transform.FindChild(rim.Name).SceneObject.SetActive(rim.Transform.IsBelow(other.panelButton.Transform));
+                    other.panelButton.Transform.FindChild("Chosen").SceneObject.SetActive(false);
+                rim.SceneObject.SetActive(true);
             });
         }
 
