@@ -230,8 +230,9 @@ public partial class usingDevicesSystem : Component
         driving = state;
         iconButtonCanBeShown = !state;
         if (!getsOff || usedByAI || !playerControllerManager) return;
-        // at speed he may have left it far behind; if it is still beside him, he notices it anew
-        removeVehicleFromList();
+        // it may be dead, or far behind him; what is still beside him he notices anew
+        clearDeviceList();
+        forgetChoice();
         noticeSurroundingsAnew();
     }
 

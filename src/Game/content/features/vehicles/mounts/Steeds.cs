@@ -25,7 +25,9 @@ public static class Steeds
 
         var steed = beast.Add<Steed>();
         steed.Creature = beast.Hub;
-        Usable.AddTo(beast.Body, "Mount", "Riding Beast", reach: 1.9f).Used.Bind(steed, static (steed, hero) => steed.Use(hero));
+        var stirrup = Usable.AddTo(beast.Body, "Mount", "Riding Beast", reach: 1.9f);
+        stirrup.Used.Bind(steed, static (steed, hero) => steed.Use(hero));
+        steed.Stirrup = stirrup.SceneObject;
         beast.RemoteEventWithObject("Set Player As Target For Mount AI").Bind(steed, static (steed, hero) => steed.Come(hero));
         AddGait(beast, steed);
         AddSaddle(beast, steed);
