@@ -30,7 +30,7 @@ static class VehiclePanel
         (manager.healthContent, manager.vehicleHealth) = Row("Vehicle", 44, Theme.Good);
         (manager.energyContent, manager.vehicleBoost) = Row("Boost", 30, Theme.Accent);
         (manager.fuelContent, manager.vehicleFuel) = Row("Fuel", 30, Color.Hex(0xFF8A4C));
-        var ammo = new Gauge(Interface.Rectangle("Ammunition", list, new(420, 30)), "", Theme.Ink);
+        var ammo = new Gauge(Interface.Rectangle("Ammunition", list, new(420, 30)), "", Theme.Ink, numberWidth: 130);
         manager.ammoContent = ammo.Row;
         manager.vehicleAmmo = ammo.AddSlider();
         manager.ammoInfo = ammo.Number;
