@@ -90,6 +90,7 @@ static class VehiclePanel
         var done = Interface.Button("Done", room, default, primary: true);
         done.RectTransform.Pin(new(1, 0), Vector2.Zero, new(260, Theme.RowHeight));
         done.OnClick.Bind(manager, static manager => manager.closeControlsMenu());
+        screen.SceneObject.AddComponent<StopsTime>();
         manager.vehicleControlsMenu = screen.SceneObject;
         manager.vehicleControlsMenuElement = row.SceneObject;
     }
