@@ -85,6 +85,26 @@ public sealed class BrokenOffTests : HeroInCity
         Assert.Equal((true, true), (guns.carryingWeaponInFirstPerson, Hero.firstPersonActive));
     }
 
+    [Theory, InlineData("another ability"), InlineData("a fall"), InlineData("another shape")]
+    public void Nobody_builds_on_after(string what)
+    {
+        var building = Hub.mainCraftingSystem.mainCraftingPlacementSystem;
+        Use(CraftingFeature.Build);
+        Assert.True(building.placementActive);
+        BreakOffBy(what);
+        Assert.False(building.placementActive);
+    }
+
+    void BreakOffBy(string what)
+    {
+        switch (what)
+        {
+            case "another ability": Powers.setCurrentAbilityByName(Abilities.Web); break;
+            case "a fall": Hub.mainPlayerStatesManager.checkPlayerStates(); break;
+            default: Hub.GetComponent<Shapeshifter>().Become(Transformations.Boulder); break;
+        }
+    }
+
     [Fact]
     public void Siphon_reaches_only_so_far()
     {
@@ -163,12 +183,7 @@ public sealed class BrokenOffTests : HeroInCity
     {
         Use("Scanner");
         Assert.True(Hero.firstPersonActive);
-        switch (after)
-        {
-            case "another ability": Powers.setCurrentAbilityByName(Abilities.Web); break;
-            case "a fall": Hub.mainPlayerStatesManager.checkPlayerStates(); break;
-            default: Hub.GetComponent<Shapeshifter>().Become(Transformations.Boulder); break;
-        }
+        BreakOffBy(after);
         Host.Run(0.5f);
         Assert.Equal((false, true), (Hero.firstPersonActive, Hero.isCharacterMeshShown));
     }
