@@ -105,6 +105,18 @@ public sealed class BrokenOffTests : HeroInCity
         }
     }
 
+    [Theory, InlineData(Transformations.Boulder), InlineData(Transformations.Beast)]
+    public void Whatever_he_was_in_first_person_he_may_soon_try_again(int shape)
+    {
+        Hub.GetComponent<Shapeshifter>().Become(shape);
+        Host.Run(0.5f);
+        Tap(Key.V);
+        Hub.mainHealth.killByButton();
+        RunUntil(() => Hub.mainPauseManager.dead, 3);
+        Tap(Key.Return);
+        RunUntil(() => !Hero.isDead && Hero.canMove, 6);
+    }
+
     [Fact]
     public void Siphon_reaches_only_so_far()
     {
