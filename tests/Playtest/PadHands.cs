@@ -7,6 +7,8 @@ sealed class PadHands(Action frame) : Hands(frame)
 {
     /// <summary>What counts as a full push, in pixels of the mouse, and the least that the stick's rest lets through.</summary>
     const float FullPush = 24, LeastPush = 0.17f;
+    /// <summary>Pixels over which the stick is only tapped.</summary>
+    const float Tapped = 40;
 
     protected override float FullTurn => FullPush;
 
@@ -73,6 +75,7 @@ sealed class PadHands(Action frame) : Hands(frame)
             var way = pixel - before - lag;
             var push = new Vector2(MathF.Abs(way.X) < 4 ? 0 : MathF.Sign(way.X), MathF.Abs(way.Y) < 4 ? 0 : MathF.Sign(way.Y));
             near = push == default ? near + 1 : 0;
+            if (Vector2.Distance(before, pixel) < Tapped && frames % 4 > 0) push = default; // or it would swing to and fro about its goal
             if (pointer && !pointer.useRightJoystickAxis) steer = push;
             else look = push;
             Frame();

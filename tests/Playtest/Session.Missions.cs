@@ -32,16 +32,18 @@ sealed partial class Session
     /// <summary>Until the mission or the time is over, or nobody is left: to the nearest enemy, and at him with what is in hand.</summary>
     void Fight(Command command)
     {
+        AwaitHero();
         var (game, player, start) = (CustomGameManager.instance, Player(command), Time.Now);
+        var clumsiness = command.Words.Length > 1 ? command.Number(1) : 0;
         var isMission = game && game.Mission;
         var hero = player.GetComponent<playerComponentsManager>();
-        var (guns, lowestHealth) = (hero.mainPlayerWeaponsManager, hero.mainHealth.healthAmount);
+        var lowestHealth = hero.mainHealth.healthAmount;
         for (var time = 0f; time < command.Seconds(0) && GoesOn(); time += frameTime)
         {
-            var armed = guns.isUsingWeapons();
+            var armed = hero.mainPlayerWeaponsManager.isUsingWeapons() || hero.mainOtherPowers.powersModeActive;
             var enemy = (isMission ? Enemies : Foes(player))
                 .MinBy(enemy => (armed && IsShielded(enemy), Vector3.Distance(enemy.Transform.Position, player.Position)));
-            if (armed && enemy && IsInLineOfFire(player, enemy)) ShootAt(player, enemy, time);
+            if (armed && enemy && IsInLineOfFire(player, enemy)) ShootAt(player, enemy, clumsiness, time);
             else CloseIn(player, enemy ? enemy.Transform.Position : game.Mission.spawnPoints[0].Position, strikes: enemy && !armed, time);
             Frame();
             lowestHealth = MathF.Min(lowestHealth, hero.mainHealth.healthAmount);
@@ -66,10 +68,11 @@ sealed partial class Session
     }
 
     /// <summary>Stepping from side to side, and back from who comes near, but never off a roof.</summary>
-    void ShootAt(Transform player, health enemy, float time)
+    /// <param name="clumsiness">Degrees by which he aims to the left and to the right of where he means to.</param>
+    void ShootAt(Transform player, health enemy, float clumsiness, float time)
     {
         var (chest, distance) = (ChestOf(enemy), Vector3.Distance(ChestOf(enemy), Camera.Main.Transform.Position));
-        var off = TurnTo(chest);
+        var off = TurnTo(chest) + clumsiness * new Vector2(MathF.Sin(time * 2.1f), MathF.Sin(time * 3.3f) / 2);
         Turn(off * 2.5f / MathF.Max(1, frameTime * 60)); // in long frames so quick a hand would overshoot
         foreach (var key in (ReadOnlySpan<Key>)[Key.W, Key.LeftShift, Key.Space]) hands.Set(key, false);
         hands.Set(Key.Mouse1, true);

@@ -200,7 +200,12 @@ sealed partial class Session
         var player = Player(command).GetComponent<playerComponentsManager>();
         Game.Content.Character.Move(player, Spot.Find(command.Text(0)).Transform);
         Wait(0.3f);
-        // a mission's cut-scene may begin there
+        AwaitHero();
+    }
+
+    /// <summary>A mission's cut-scene hides him.</summary>
+    void AwaitHero()
+    {
         for (var left = 30f; left > 0 && !SceneObject.FindWithTag("Player"); left -= frameTime) Frame();
     }
 }

@@ -251,7 +251,7 @@ sealed partial class Session : IDisposable
             .. SceneObject.FindComponents<RectTransform>().Where(rectangle => rectangle.Name == wanted),
         ];
         // a hidden screen may say the same
-        var target = found.FirstOrDefault(IsInSight) ?? found.FirstOrDefault()
+        var target = found.FirstOrDefault(IsOnTop) ?? found.FirstOrDefault(IsInSight) ?? found.FirstOrDefault()
             ?? throw command.Wrong($"there is nothing on the screen that says {command.Words[0]}");
 
         if (target.GetComponentInParent<Engine.Control>() is { } control && hands.WalkTo(control.SceneObject))
@@ -265,8 +265,10 @@ sealed partial class Session : IDisposable
         else PressAt(pixel);
     }
 
-    static bool IsInSight(RectTransform element) => UISystem.ElementsAt(OnScreen(element))
-        .Exists(hit => element.IsBelow(hit.Transform) || hit.Transform.IsBelow(element));
+    /// <summary>Somewhere under the pointer, if need be behind something that doesn't listen.</summary>
+    static bool IsInSight(RectTransform element) => UISystem.ElementsAt(OnScreen(element)).Exists(hit => Belongs(hit, element));
+    static bool IsOnTop(RectTransform element) => UISystem.ElementsAt(OnScreen(element)) is [var first, ..] && Belongs(first, element);
+    static bool Belongs(SceneObject hit, RectTransform element) => element.IsBelow(hit.Transform) || hit.Transform.IsBelow(element);
 
     /// <summary>Its middle, in pixels.</summary>
     public static Vector2 OnScreen(RectTransform element)

@@ -56,7 +56,7 @@ public static class Devices
     {
         position = Vector2.Clamp(position, Vector2.Zero, new(Screen.Width - 1, Screen.Height - 1));
         Next.PlaceMouse(position);
-        WantedPointer = position;
+        WantedPointer = MousePosition = position; // who opens a wheel points at its hub from the first frame on
     }
 
     /// <summary>For the window: where to put its own pointer. It takes the wish and leaves none.</summary>

@@ -71,7 +71,6 @@ public static partial class UISystem
     static void ReadFocusKeys()
     {
         IsPressTaken = false;
-        SeeWhichHand();
         if (Devices.WentDown(Key.Escape) || Devices.WentDown(Key.JoystickButton1)) GoBack();
         var step = FocusStep(); // also without a focus: what is held when it comes back is no new step
         if (heldByKey && (Devices.WentUp(Key.Return) || Devices.WentUp(Key.JoystickButton0))) LetGoOfKey();
@@ -105,6 +104,7 @@ public static partial class UISystem
                 IsWalked = true;
                 PointerIsSteered = false;
             }
+        Hover(keyPointer, IsWalked ? Selected : null);
     }
 
     // ---- pressing
@@ -112,6 +112,7 @@ public static partial class UISystem
     /// <summary>In this frame a key or the gamepad has pressed a control, so it means nothing else.</summary>
     public static bool IsPressTaken { get; private set; }
 
+    /// <summary>The focus, for whatever listens to pointers: there is somebody who has none.</summary>
     static readonly Pointer keyPointer = new();
     static SceneObject heldByKey;
 
@@ -121,13 +122,13 @@ public static partial class UISystem
         IsPressTaken = true;
         heldByKey = control.SceneObject;
         keyPointer.Event.Position = Flat(control.Transform.Position);
-        Tell(heldByKey, keyPointer, static (handler, e) => handler.OnPointerPress(e), alsoControls: false);
+        Tell(heldByKey, keyPointer, static (handler, e) => handler.OnPointerPress(e));
         control.Submit();
     }
 
     static void LetGoOfKey()
     {
-        Tell(heldByKey, keyPointer, static (handler, e) => handler.OnPointerRelease(e), alsoControls: false);
+        Tell(heldByKey, keyPointer, static (handler, e) => handler.OnPointerRelease(e));
         heldByKey = null;
     }
 

@@ -57,7 +57,7 @@ public static partial class UISystem
         var top = under.Count > 0 ? under[0] : null;
         if (finger != Mouse && (wentDown || wentUp)) top = MeantBy(pointer, top, wentDown);
         IsPointerOver |= top;
-        Hover(pointer, top);
+        Hover(pointer, finger == Mouse && IsWalked ? null : top);
 
         // a window may close under the finger
         if (pointer.Pressed && !pointer.Pressed.ActiveInHierarchy) Release(pointer, null);
@@ -178,14 +178,14 @@ public static partial class UISystem
         return pressed;
     }
 
-    static void Tell(SceneObject element, Pointer pointer, Action<IPointerHandler, PointerEvent> what, bool alsoControls = true)
+    static void Tell(SceneObject element, Pointer pointer, Action<IPointerHandler, PointerEvent> what)
     {
         pointer.Event.Target = element;
         var components = element.ComponentList;
         for (var i = 0; i < components.Count; i++)
         {
             if (components[i] is not (IPointerHandler handler and Component { Enabled: true, Destroyed: false })) continue;
-            if (!alsoControls && handler is Control) continue;
+            if (pointer == keyPointer && handler is Control) continue; // it knows of its focus
             try
             {
                 what(handler, pointer.Event);

@@ -13,6 +13,7 @@ public static partial class UISystem
     {
         FindCanvases();
         foreach (var canvas in canvases) canvas.Fit();
+        SeeWhichHand();
         ReadPointers();
         Guard.Run(null, static _ => ReadFocusKeys()); // a press calls whatever listens to the control
     }

@@ -140,8 +140,10 @@ public partial class playerCamera
     public void stopCameraFovStartAndEndCoroutine() => StopRoutine(cameraFovStartAndEndCoroutine);
     public bool isFOVChanging() => fieldOfViewChanging;
     public void quickChangeFovValue(float targetValue) => mainCamera.FieldOfView = targetValue;
-    public void setOriginalCameraFov() => setMainCameraFov(currentState.initialFovValue, zoomSpeed);
+    public void setOriginalCameraFov() => setMainCameraFov(getOriginalCameraFov(), zoomSpeed);
     public float getMainCameraCurrentFov() => mainCamera.FieldOfView;
-    /// <summary>Of the state that the rig goes to, not of the one that it comes from.</summary>
-    public override float getOriginalCameraFov() => (lerpState ?? currentState).initialFovValue;
+    /// <summary>Of the fixed view, or of the state that the rig goes to, not of the one that it comes from.</summary>
+    public override float getOriginalCameraFov() => !isCameraTypeFree() && lockedView != null
+        ? usingLockedZoomOn ? lockedView.zoomValue : fieldOfViewOf(lockedView)
+        : (lerpState ?? currentState).initialFovValue;
 }

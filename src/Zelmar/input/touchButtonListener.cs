@@ -50,6 +50,7 @@ public class touchButtonListener : Component, IPointerHandler
     {
         pressedDown = pressedUp = pressed = false;
         // its fade ends with it
+        StopRoutine(colorTransition);
         if (colorTransition != null && buttonColorVisible && buttonIcon) buttonIcon.Color = colorFor(false);
     }
 

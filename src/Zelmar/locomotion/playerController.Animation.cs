@@ -37,6 +37,7 @@ public partial class playerController
     public string inputAmountName = "Input Amount";
     public string useStrafeLandingName = "Use Strafe Landing";
     public string weaponIDAnimatorName = "Weapon ID";
+    public string drivingAnimatorName = "Driving";
 
     int forwardAnimatorID, turnAnimatorID, horizontalAnimatorID, verticalAnimatorID, horizontalStrafeAnimatorID, verticalStrafeAnimatorID;
     int onGroundAnimatorID, crouchAnimatorID, movingAnimatorID, jumpAnimatorID, jumpLegAnimatorID;

@@ -142,6 +142,7 @@ public partial class playerController
     {
         animator.Rebind();
         animator.Advance(0);
+        animator.SetBool(drivingAnimatorName, driving);
         noteAnimatorValues();
     }
 

@@ -12,6 +12,7 @@ public partial class playerController
         currentVehicleName = state ? vehicleName : "";
         currentVehicleCameraControllerTransform = vehicleCameraControllerTransform;
         stopAnimatorMovement();
+        if (animator) animator.SetBool(drivingAnimatorName, state);
         if (playerCameraManager) playerCameraManager.setDrivingState(state);
     }
 

@@ -63,10 +63,11 @@ public class playerIdleSystem : Component
         return index < currentIdleInfoIndex ? index : index + 1;
     }
 
-    /// <summary>The stick interrupts, and rest begins anew.</summary>
+    /// <summary>The stick interrupts, as does a seat, and rest begins anew.</summary>
     protected override void OnPhysicsStep()
     {
-        if (!idleActive || !mainPlayerController || mainPlayerController.isPlayerUsingInput() == idleStoppedAutomatically) return;
+        if (!idleActive || !mainPlayerController) return;
+        if ((mainPlayerController.isPlayerUsingInput() || mainPlayerController.driving) == idleStoppedAutomatically) return;
         if (idleStoppedAutomatically)
         {
             currentIdleInfoIndex = 0;

@@ -133,6 +133,31 @@ public sealed class FocusTests : IDisposable
         Assert.Equal(0, held.Times);
     }
 
+    [Fact]
+    public void A_hint_shows_for_the_focus_as_for_the_mouse_and_for_one_of_them_at_a_time()
+    {
+        var shown = new List<string>();
+        foreach (var (name, y) in new[] { ("Upper", 60), ("Lower", 0) })
+        {
+            var pointed = Put(name, 0, y).SceneObject.AddComponent<PointerEvents>();
+            pointed.OnEnter.Listen(() => shown.Add(name));
+            pointed.OnExit.Listen(() => shown.Remove(name));
+        }
+        UISystem.Selected = SceneObject.Find("Lower");
+        host.Run(0.04f);
+        Assert.Equal(["Lower"], shown);
+        Devices.Next.PlaceMouse(new(960, 600));
+        Devices.Next.MoveMouse(new(3, 0));
+        host.Run(0.04f);
+        Assert.Equal(["Upper"], shown);
+        Devices.Next.Press(Key.UpArrow);
+        host.Run(0.04f);
+        Assert.Equal(["Upper"], shown);
+        UISystem.Selected = null;
+        host.Run(0.04f);
+        Assert.Empty(shown);
+    }
+
     [Theory]
     [InlineData(0, true), InlineData(35, true), InlineData(45, true), InlineData(80, false)]
     public void A_finger_may_land_beside_a_button(float below, bool pressed)

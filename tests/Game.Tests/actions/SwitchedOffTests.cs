@@ -34,6 +34,43 @@ public sealed class SwitchedOffTests
             hero.Hub.GetComponent<Burst>().Go(10);
             hero.Host.Run(0.1f);
         }, () => hero.Body.mainRigidbody.Velocity.Length() > 3),
+        ["reaching for a gun"] = static hero => (hero.Body, () =>
+        {
+            hero.Hub.GetComponent<GunHand>().Take("Pistol");
+            hero.Until(hero.Guns.isUsingWeapons, "reaches for it");
+        }, () => hero.Guns.isUsingWeapons() && !hero.Guns.isPlayerCarringWeapon()),
+        ["turning onto a wall"] = static hero =>
+        {
+            Gunner.Box("Wall", new(0, 0, -3), new(9, 9, 1));
+            var gravity = hero.Hub.mainGravitySystem;
+            return (hero.Body, () =>
+            {
+                gravity.changeGravityDirectionDirectly(Vector3.UnitZ, preserveVelocity: false);
+                hero.Host.Run(0.1f);
+            }, () => Maths.Angle(hero.Body.Transform.Up, gravity.currentNormal) > 1);
+        },
+        ["burning with his eyes"] = static hero =>
+        {
+            var ability = hero.Hub.mainPlayerAbilitiesSystem.getAbilityByName("Laser Vision");
+            var eyes = hero.Hub.GetComponent<laserVisionSystem>();
+            ability.timeLimit = 1;
+            return (hero.Body, () =>
+            {
+                eyes.setLaserVisionActiveState(true);
+                ability.abilityCurrentlyActiveFromPressDown = true;
+                ability.activateTimeLimit();
+            }, () => eyes.laserVisionActive);
+        },
+        ["getting into a car"] = static hero =>
+        {
+            var car = Vehicle.Spawn(Cars.Saloon, new(2, 0, 0)).SceneObject;
+            hero.Host.Run(0.5f);
+            return (hero.Body, () =>
+            {
+                hero.Hub.mainUsingDevicesSystem.useVehicleExternally(car);
+                hero.Host.Run(0.3f);
+            }, () => hero.Body.actionToGetOnVehicleActive);
+        },
         ["reloading"] = static hero =>
         {
             hero.Draw("Pistol");

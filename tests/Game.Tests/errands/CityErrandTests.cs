@@ -69,6 +69,20 @@ public sealed class CityErrandTests : HeroInCity
     }
 
     [Fact]
+    public void Who_is_hit_in_a_talk_does_not_walk_off_with_it()
+    {
+        Character.Move(Hub, Spot.Find("Before Otto").Transform);
+        Host.Run(0.5f);
+        Tap(Key.E);
+        Hub.mainHealth.setDamage(10, Vector3.UnitZ, Position, null, null, damageConstant: false, searchClosestWeakSpot: false,
+            ignoreShield: false, ignoreDamageInScreen: false, damageCanBeBlocked: true, canActivateReactionSystemTemporally: true, -1, -1);
+        Host.Run(1);
+        Assert.False(Walks(Key.W));
+        Hub.mainDialogSystem.closeDialog();
+        Assert.True(Walks(Key.W));
+    }
+
+    [Fact]
     public void A_lever_calls_the_thieves_once()
     {
         var errand = Errand("Power Cut");

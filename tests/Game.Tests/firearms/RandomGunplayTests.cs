@@ -104,7 +104,9 @@ public sealed class RandomGunplayTests
             hero.Until(() => !hero.Hub.mainHealth.dead && hero.Body.canMove, "up again", atMost: 12);
         }
         Put(hero, Vector3.Zero);
-        hero.Until(() => hero.Body.playerOnGround && Time.Scale == 1 && !guns.isAimingWeapons() && !guns.pauseWeaponReloadActive, "calm");
+        var bar = hero.Hub.mainInventoryManager.mainInventoryQuickAccessSlotsSystem;
+        hero.Until(() => hero.Body.playerOnGround && Time.Scale == 1 && !guns.isAimingWeapons() && !guns.pauseWeaponReloadActive &&
+            !bar.changeOfWeaponsInProccess, "calm");
         Assert.False(guns.isCharacterShooting() || guns.isUsingFreeFireMode() || hero.Body.isPlayerAiming(), "still at it: " + hero);
 
         var view = hero.Hub.mainPlayerCamera;

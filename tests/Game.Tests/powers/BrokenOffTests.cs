@@ -190,6 +190,19 @@ public sealed class BrokenOffTests : HeroInCity
         Assert.True(Hero.crouching);
     }
 
+    [Fact]
+    public void Who_dies_with_a_finger_on_the_visors_button_gets_up_without_a_visor()
+    {
+        Powers.setCurrentAbilityByName("Scanner");
+        Set(Key.F, true, 0.3f);
+        applyDamage.killCharacter(Hub.SceneObject);
+        Host.Run(0.5f);
+        Set(Key.F, false, 2);
+        Hub.mainRagdollActivator.getUp();
+        RunUntil(() => Hero.canMove, 12);
+        Assert.False(Hero.firstPersonActive);
+    }
+
     [Theory, InlineData("another ability"), InlineData("a fall"), InlineData("another shape")]
     public void The_visor_gives_the_view_back(string after)
     {

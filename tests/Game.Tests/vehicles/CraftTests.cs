@@ -59,6 +59,18 @@ public sealed class CraftTests
     }
 
     [Fact]
+    public void Whoever_leaves_a_craft_in_flight_flies_on()
+    {
+        using var driver = new Driver("Flyer");
+        driver.Vehicle.Transform.Position = new(0, 200, 0);
+        driver.HoldUntil(() => driver.Body.Velocity.Z > 15, Key.W);
+        driver.Tap(Key.E);
+        driver.Host.Run(1.5f);
+        Assert.False(driver.Hero.driving);
+        Assert.InRange(driver.Hero.mainRigidbody.Velocity.Z, 12, 25);
+    }
+
+    [Fact]
     public void The_jump_of_a_ball_is_as_high_as_its_power_says()
     {
         using var driver = new Driver("Ball");

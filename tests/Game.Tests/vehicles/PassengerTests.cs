@@ -267,6 +267,16 @@ public sealed class PassengerTests
     }
 
     [Fact]
+    public void Another_move_as_he_gets_off_does_not_keep_him_seated()
+    {
+        using var driver = new Driver("Motorbike");
+        driver.Vehicle.letPassengerOff(driver.Hero.SceneObject);
+        driver.Hub.mainPlayerActionSystem.setNewActionIDExternally(0);
+        driver.Host.Run(0.5f);
+        Assert.Equal("Grounded", driver.Hero.animator.GetCurrentState().Name);
+    }
+
+    [Fact]
     public void A_blast_shoves_what_stands_beside_it()
     {
         using var driver = new Driver(seated: false);

@@ -93,6 +93,9 @@ public sealed class FixedViewTests : IDisposable
             View.mainCamera.FieldOfView, View.currentStateName));
         Near(view.cameraPosition.Position, Lens.Position);
         Assert.False(Body.isPlayerAiming());
+        View.setOriginalCameraFov(); // as whoever has borrowed it, and as one who gets up
+        hero.Host.Run(0.5f);
+        Assert.Equal(40, View.mainCamera.FieldOfView);
 
         Leave(1.2f);
         Assert.True(View.isCameraTypeFree() && !Body.lockedCameraActive);

@@ -24,8 +24,20 @@ public sealed class HoldsFocus : Component
     /// <summary>The player has not been anywhere yet.</summary>
     bool choseItself;
 
+    static HoldsFocus left;
+    static int leftInFrame;
+    /// <summary>The screen that led here: who goes back finds the focus there where he left it.</summary>
+    HoldsFocus before;
+
     protected override void OnEnable()
     {
+        var from = left && leftInFrame == Time.FrameCount ? left : null;
+        if (!from || from.before != this)
+        {
+            before = from;
+            focus = null;
+            place = null;
+        }
         open.Add(this);
         menus = SceneObject.FindComponent<menuPause>();
         if (menus) menus.holds.take(this, characterHold.hold.leftStick);
@@ -39,8 +51,7 @@ public sealed class HoldsFocus : Component
         if (Pointer) Pointer.Enabled = true;
         UISystem.StickWalks = true;
         if (Owns(UISystem.Selected)) UISystem.Selected = null;
-        focus = null;
-        place = null;
+        (left, leftInFrame) = (this, Time.FrameCount);
     }
 
     protected override void OnLateFrame()

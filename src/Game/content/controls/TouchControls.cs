@@ -39,8 +39,8 @@ public static class TouchControls
 
         table.AddTouch("General", "Use", LowerRight, new(-480, 540), 110, "World/Activate Device", GrabbingFeature.Grab);
         table.AddTouch("General", "Map", UpperLeft, new(390, -270), 90, "Menus/Map");
-        table.AddTouch("General", "View", UpperRight, new(-375, -175), 90, "Camera/Change View", "Vehicle/Change View");
-        table.AddTouch("General", "II", UpperRight, new(-375, -70), 90, "Menus/Pause");
+        table.AddTouch("General", "View", UpperRight, new(-470, -175), 90, "Camera/Change View", "Vehicle/Change View");
+        table.AddTouch("General", "II", UpperRight, new(-470, -70), 90, "Menus/Pause");
 
         table.TouchSchemes["On Foot"] = ["Move", "Fight", "General"];
         table.TouchSchemes["Armed"] = ["Move", "Shoot", "General"];
@@ -92,7 +92,7 @@ public static class TouchControls
 
         var label = Interface.Text(place.Label, rectangle, new(place.Size), (int)(place.Size * 0.2f), TextAnchor.MiddleCentre);
         label.RectTransform.Stretch();
-        label.Bold = true;
+        label.Bold = label.Shrinks = true;
     }
 
     static Image Disc(RectTransform rectangle, float size, Color color)

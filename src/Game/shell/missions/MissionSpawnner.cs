@@ -45,8 +45,7 @@ public sealed class MissionSpawnner : Component
     IEnumerator PlayCutScene(CustomGameManager game)
     {
         var countdown = CountdownTimer.instance;
-        var wasCounting = countdown && !countdown.isPaused;
-        if (wasCounting) countdown.PauseTimer();
+        if (countdown) countdown.PauseTimer();
         Hide(game.player);
         game.TurnOffCanvasParent();
         Show(cutSceneObject);
@@ -59,7 +58,7 @@ public sealed class MissionSpawnner : Component
             Hide(cutSceneObject);
             Show(game.player);
             game.TurnOnCanvasParent();
-            if (wasCounting) countdown.ResumeTimer(); // in free mode it has never run, and must not begin now
+            if (countdown) countdown.ResumeTimer();
         }
         SpawnEnemies();
     }

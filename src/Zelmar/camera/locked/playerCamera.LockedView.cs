@@ -241,7 +241,7 @@ public partial class playerCamera
     {
         if (!lockedView.canUseZoom || lockedView.useZoomByMovingCamera) return;
         usingLockedZoomOn = !usingLockedZoomOn;
-        setMainCameraFov(usingLockedZoomOn ? lockedView.zoomValue : fieldOfViewOf(lockedView), zoomSpeed);
+        setOriginalCameraFov();
     }
 
     bool looksLevelFromAbove() =>

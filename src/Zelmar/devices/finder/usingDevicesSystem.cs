@@ -226,8 +226,14 @@ public partial class usingDevicesSystem : Component
 
     public void setDrivingState(bool state)
     {
+        var getsOff = driving && !state;
         driving = state;
         iconButtonCanBeShown = !state;
+        if (!getsOff || usedByAI || !playerControllerManager) return;
+        // it may be dead, or far behind him; what is still beside him he notices anew
+        clearDeviceList();
+        forgetChoice();
+        noticeSurroundingsAnew();
     }
 
     public void disableIcon()

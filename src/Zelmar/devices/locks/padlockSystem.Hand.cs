@@ -67,11 +67,17 @@ public partial class padlockSystem
         }
     }
 
+    void letGoOfWheel()
+    {
+        if (touchedWheel == null) return;
+        touchedWheel = null;
+        changeExamineObjectState(true);
+    }
+
     void release(Touch touch)
     {
         var wheel = touchedWheel;
-        touchedWheel = null;
-        changeExamineObjectState(true);
+        letGoOfWheel();
         if (!useSwipeToRotateWheels) return;
         var way = ZLM_Utils.getSwipeDirection(swipeStartPos, touch.Position, minSwipeDist);
         if (way.Y != 0) turnWheel(wheel, way.Y > 0 ? -1 : 1);

@@ -70,7 +70,7 @@ public partial class padlockSystem : Component
         usingDevice = electronicDevice.isInUse(deviceManager, usingDevice);
         if (usingDevice) user = deviceManager && deviceManager.currentPlayer
             ? deviceManager.currentPlayer.GetComponent<playerComponentsManager>() : null;
-        touchedWheel = null;
+        letGoOfWheel();
         var companion = user ? user.mainPadlockSystemPlayerManagement : null;
         if (!companion) return;
         if (usingDevice) companion.setCurrentPadlockSystem(this);
@@ -79,7 +79,12 @@ public partial class padlockSystem : Component
 
     protected override void OnFrame()
     {
-        if (unlocked || !usingDevice || !user || user.mainPlayerInputManager.isGameManagerPaused()) return;
+        if (unlocked || !usingDevice || !user) return;
+        if (user.mainPlayerInputManager.isGameManagerPaused())
+        {
+            letGoOfWheel();
+            return;
+        }
         foreach (var touch in touchJoystick.getTouches()) readTouch(touch);
         if (allowToUseKeyboard) readDigits();
         if (allowKeyboardControls) readAxis();

@@ -63,6 +63,17 @@ public partial class gravitySystem
         currentRotatingNormal = currentNormal;
     }
 
+    /// <summary>Who was hidden in the middle of it stands on his new ground when he is back.</summary>
+    void endTurnAtOnce()
+    {
+        var (cutShort, normal) = (rotating, currentRotatingNormal);
+        stopRotateToSurface();
+        preservingVelocity = false;
+        if (!cutShort) return;
+        setNormal(normal);
+        finishTurn(normal);
+    }
+
     void preserveVelocityThroughTurn(bool state, float factor)
     {
         preservingVelocity = state;

@@ -100,8 +100,7 @@ public partial class gravitySystem : gravityObjectManager
 
     protected override void OnFrame()
     {
-        // switching the object off ends its routines, in the middle of a turn too
-        if (rotateToSurfaceState is { IsRunning: false }) stopRotateToSurface();
+        if (rotateToSurfaceState is { IsRunning: false }) endTurnAtOnce();
 
         if (arrow) updateArrow();
         if (lifting) updateLift();

@@ -61,6 +61,7 @@ public partial class mapSystem
         getMapObjectInfo(entry);
         panel.setRemoveMarkButtonImageColor(isMark(entry) ? originalRemoveMarkColor : disabledRemoveMarkColor);
         panel.setQuickTravelButtonImageColor(stationOf(entry) ? originalQuickTravelColor : disabledQuickTravelColor);
+        panel.letPressButtons(removeMark: isMark(entry), travel: stationOf(entry));
         if (useCurrentMapIconPressed) panel.checkCurrentIconPressed(entry != null, entry?.mapIcon);
     }
 

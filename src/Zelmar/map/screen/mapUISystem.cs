@@ -120,6 +120,13 @@ public class mapUISystem : ingameMenuPanel
     public void setRemoveMarkButtonImageColor(Color color) => paint(removeMarkButtonImage, color);
     public void setQuickTravelButtonImageColor(Color color) => paint(quickTravelButtonImage, color);
 
+    /// <summary>Those whose images lie on a button.</summary>
+    public void letPressButtons(bool removeMark, bool travel)
+    {
+        foreach (var (image, canPress) in new[] { (removeMarkButtonImage, removeMark), (quickTravelButtonImage, travel) })
+            if (image && image.GetComponentInParent<Control>() is { } button) button.Interactable = canPress;
+    }
+
     static void write(Text text, string content)
     {
         if (text) text.Content = content;

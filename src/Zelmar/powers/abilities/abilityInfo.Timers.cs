@@ -27,7 +27,7 @@ public partial class abilityInfo
     public bool coolDownInProcess;
     public bool timeLimitInProcess;
 
-    Routine timeLimitCoroutine, coolDownCoroutine;
+    Routine coolDownCoroutine;
     float lastTimeLimitStarted, lastTimeCoolDownStarted;
 
     public bool isCoolingDown => useCoolDown && coolDownInProcess;
@@ -47,24 +47,21 @@ public partial class abilityInfo
     {
         if (!useTimeLimit) return;
         stopActivateTimeLimit();
-        timeLimitCoroutine = StartRoutine(runTimeLimit());
-    }
-
-    public void stopActivateTimeLimit() => StopRoutine(timeLimitCoroutine);
-
-    IEnumerator runTimeLimit()
-    {
         eventOnTimeLimitBefore.Invoke();
         timeLimitInProcess = true;
         lastTimeLimitStarted = Time.Now;
-        try
-        {
-            yield return Wait.Seconds(timeLimit);
-        }
-        finally
-        {
-            timeLimitInProcess = false;
-        }
+        CallLater(timeLimit, endTimeLimit); // it ends for who is hidden, too
+    }
+
+    public void stopActivateTimeLimit()
+    {
+        CancelCalls();
+        timeLimitInProcess = false;
+    }
+
+    void endTimeLimit()
+    {
+        timeLimitInProcess = false;
         eventOnTimeLimitAfter.Invoke();
 
         if (callInputToDeactivateAbilityOnTimeLimit) pressAgain();

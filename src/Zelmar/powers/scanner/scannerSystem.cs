@@ -60,10 +60,12 @@ public partial class scannerSystem : Component
         if (takesInput) holdScannerInputActive = true;
     }
 
+    /// <summary>A press that a fall has broken off puts nothing on.</summary>
     public void inputReleaseScanner()
     {
+        var isPress = holdScannerInputActive;
         holdScannerInputActive = false;
-        if (!takesInput) return;
+        if (!isPress || !takesInput) return;
         if (mainPlayerCamera.isFirstPersonActive() || mainPlayerCamera.isChangeCameraViewEnabled() || ignoreChangeToFirstPersonEnabled)
             activateScanner();
     }

@@ -16,7 +16,7 @@ public partial class hoverBoardController
         usingHoverBoardWaypoint = state;
         lastTimeReleasedFromWaypoint = state ? 0 : Time.Now;
         if (GetComponent<vehicleGravityControl>() is var gravity && gravity) gravity.Enabled = !state;
-        if (mainRigidbody) mainRigidbody.IsKinematic = state;
+        if (mainRigidbody) mainRigidbody.IsKinematic = state || vehicleDestroyed; // of a wreck only the pieces fall
     }
 
     public void receiveWayPoints(hoverBoardWayPoints path) => wayPointsManager = path;

@@ -15,6 +15,7 @@ public class spiderCharacterController : vehicleController
     // its own frame runs it: nothing else may be there to call it
     protected override void OnFrame()
     {
+        currentSpeed = getCurrentSpeed();
         vehicleUpdate();
         if (!pauseSpiderInput) spider.setGroundcheck(!jumpInputActive);
     }

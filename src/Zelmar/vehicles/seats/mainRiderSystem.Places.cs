@@ -15,11 +15,17 @@ public abstract partial class mainRiderSystem
 
     protected Vector3? findGetOffPosition(seatInfo seat)
     {
-        if (tryToGetOff(seat, seat.getOffPlace, $"the {seat.getOffPlace} side") is { } preferred) return preferred;
+        var preferred = tryToGetOff(seat, seat.getOffPlace, $"the {seat.getOffPlace} side");
+        if (preferred is { } place && isGround(place)) return place;
         report("Checking the other side to get off");
         var otherSide = seat.getOffPlace == getOffSide.left ? getOffSide.right : getOffSide.left;
-        return tryToGetOff(seat, otherSide, "the other side") ?? (searchPlaceIfSidesBlocked ? searchPlaceNearby(seat) : null);
+        var other = tryToGetOff(seat, otherSide, "the other side");
+        // over an edge, or into the water, only where both sides lead there
+        if (other is { } firm && isGround(firm)) return firm;
+        return preferred ?? other ?? (searchPlaceIfSidesBlocked ? searchPlaceNearby(seat) : null);
     }
+
+    bool isGround(Vector3 feet) => Physics.Raycast(feet + rideUp * 0.1f, -rideUp, 0.2f, getOffLayers, hitTriggers: false);
 
     Vector3? tryToGetOff(seatInfo seat, getOffSide side, string sideName)
     {

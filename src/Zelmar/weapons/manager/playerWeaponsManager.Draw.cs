@@ -77,6 +77,12 @@ public partial class playerWeaponsManager
         else returnWeaponToBody();
     }
 
+    /// <summary>Who was hidden while he reached for it has it in his hands.</summary>
+    protected override void OnEnable()
+    {
+        if (carryingWeaponInThirdPerson && !isPlayerCarringWeapon()) CallLater(0, drawAgainInThirdPerson);
+    }
+
     /// <returns>False when there is no room to.</returns>
     bool standUp()
     {

@@ -42,7 +42,7 @@ public sealed class HumanController
             .Ints("Action ID", "Attack ID", "Raw Horizontal Action", "Raw Vertical Action", "Last Horizontal Direction",
                 "Last Vertical Direction", "Right Hand Grabbing ID", "Left Hand Grabbing ID")
             .Bools("Action Active", "Action Active Upper Body", "Disable Has Exit Time State", "External Behavior Active",
-                "Dead", "Get Up From Belly", "Get Up From Back", "Dialogue Active")
+                "Dead", "Driving", "Get Up From Belly", "Get Up From Back", "Dialogue Active")
             .Default("OnGround", 1).Default("Air ID", -1).Default("Air Speed", 1).Default("Movement Speed", 1).Default("Room Ahead", 1);
 
         Body = Controller.Layer("Base Layer");

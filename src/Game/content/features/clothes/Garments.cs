@@ -44,7 +44,7 @@ static class Garments
         Add(catalog, Helmet, 70, 2, "15 more health.", wear: 120);
         Add(catalog, Vest, 120, 5, "30 more health, and shots hurt less.", wear: 200);
         Add(catalog, Pads, 60, 2, "15 more health. A full set with helmet and vest.", wear: 120);
-        Add(catalog, Belt, 50, 1, "You can lift heavier things, even a van.");
+        Add(catalog, Belt, 50, 1, "You can lift 700 kg more, even a van.");
         Add(catalog, Pack, 80, 1, "You can carry 25 kg more.");
     }
 
@@ -88,7 +88,7 @@ static class Garments
         Gives(Helmet, More(health, 15));
         Gives(Vest, More(health, 30), new armorClothStatsInfo { damageTypeName = Shots, increaseDamageType = true, extraDamageType = 5 });
         Gives(Pads, More(health, 15));
-        Gives(Belt, More(hub.mainGrabObjects.strengthAmountStatName, 10));
+        Gives(Belt, More(hub.mainGrabObjects.strengthAmountStatName, 700));
         Gives(Pack, More(hub.mainInventoryWeightManager.inventoryWeightLimitStatName, 25));
         wardrobe.mainFullArmorClothTemplateData.fullArmorClothTemplateList.Add(new()
         {

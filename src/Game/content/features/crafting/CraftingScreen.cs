@@ -131,7 +131,17 @@ static class CraftingScreen
             tab.RectTransform.Pin(UpperLeft, new(384 + i * 81, 0), new(78, 54));
             tab.GetComponentInChildren<Text>().FontSize = Theme.Small;
             tab.OnClick.Bind(tab, static tab => tab.GetComponentInParent<craftingUISystem>().openPanelInfo(tab.SceneObject));
-            group.panelInfoList.Add(new() { Name = name, showAllCategories = i == 0, panelButton = tab.SceneObject });
+            var rim = Interface.Rectangle("Chosen", tab.Transform).Stretch().Plate(Theme.Accent, Theme.Radius, 4);
+            group.panelInfoList.Add(new()
+            {
+                Name = name, showAllCategories = i == 0, panelButton = tab.SceneObject, useEventsOnSelectPanel = true,
+            });
+            group.panelInfoList[^1].eventOnSelectPanel.Bind(menu, rim, static (menu, rim) =>
+            {
+                foreach (var other in menu.panelCategoryInfoList[0].panelInfoList)
+                    other.panelButton.Transform.FindChild("Chosen").SceneObject.SetActive(false);
+                rim.SceneObject.SetActive(true);
+            });
         }
 
         menu.searcherInputField = Interface.InputField("Search", window, new(210, 54));

@@ -22,7 +22,7 @@ public sealed class GunHand : Component
     IKWeaponSystem owesShot;
 
     public bool IsFiring => firing;
-    /// <summary>The key that draws came in a guard or a blow, and waits for its end.</summary>
+    /// <summary>The key that draws came in a guard, a blow or a change of weapons, and waits for its end.</summary>
     public bool IsDrawWanted => Time.Now < drawWantedUntil;
 
     playerController Hero => Manager.playerManager;
@@ -75,7 +75,8 @@ public sealed class GunHand : Component
 
     void DrawIfWanted()
     {
-        if (!IsDrawWanted || !CanReachForGun) return;
+        // what a number key has begun to draw would come after the gun
+        if (!IsDrawWanted || !CanReachForGun || Bar.changeOfWeaponsInProccess) return;
         drawWantedUntil = 0;
         if (!Armed) Take();
     }

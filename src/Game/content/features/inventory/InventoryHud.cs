@@ -63,7 +63,17 @@ static class InventoryHud
         slot.amountTextContent = slot.amountText.SceneObject;
         slot.iconNumberKeyText = Corner("", place, new(0, 1), TextAnchor.MiddleLeft, 22);
         slot.iconNumberKeyText.AsWritten = slot.amountText.AsWritten = true;
+        slot.iconNumberKeyText.SceneObject.AddComponent<OnlyWithKeys>();
         slot.currentlySelectedIcon = Frame("Chosen", place, Theme.Accent);
+    }
+
+    /// <summary>The name of a key is no help to who has none.</summary>
+    sealed class OnlyWithKeys : Component
+    {
+        inputManager table;
+
+        protected override void OnStart() => table = SceneObject.FindComponent<inputManager>();
+        protected override void OnLateFrame() => GetComponent<Text>().Enabled = KeyLabels.DeviceOf(table) == KeyLabels.Device.Keys;
     }
 
     static void AddFeed(Character player, Hud hud)

@@ -68,7 +68,7 @@ static class MarketWares
         Refill<jetpackFuelPickup>("Jetpack Fuel", Theme.Danger);
         Gift<inventoryWeightBagPickup>("Bigger Bag", 20,
             new MeshBuilder().In(Paint.Wood).Block(Vector3.Zero, new(0.3f, 0.34f, 0.18f), 0.8f));
-        Gift<grabObjectsStrengthPickup>("Strength", 20, new MeshBuilder().In(Paint.Iron).Ball(new(-0.16f, 0, 0), new(0.09f))
+        Gift<grabObjectsStrengthPickup>("Strength", 100, new MeshBuilder().In(Paint.Iron).Ball(new(-0.16f, 0, 0), new(0.09f))
             .Ball(new(0.16f, 0, 0), new(0.09f)).Block(new(0, -0.02f, 0), new(0.3f, 0.04f, 0.04f)));
         InfoPanel.At(market, new(x, 0, Row), "Pickups", "These come to you when you walk up to them and need them.");
 

@@ -80,7 +80,7 @@ static class MapScreen
         panel.mapObjectInfoField.RectTransform.Stretch(20, 20, 20, 66);
 
         map.markPrefab = MapMarkers.MakeMark();
-        map.disabledRemoveMarkColor = Theme.Ink.WithAlpha(0.3f);
+        map.disabledRemoveMarkColor = map.disabledQuickTravelColor = Theme.Ink; // a button that can't be pressed is pale by itself
         map.setMarkOnCurrenBuilding = map.setMarkOnCurrentFloor = true;
         Button(side, "Set mark", row: 4, part: 0).OnClick.Bind(panel, static panel => panel.placeMark());
         var remove = Button(side, "Remove mark", row: 4, part: 1);
@@ -90,7 +90,6 @@ static class MapScreen
         var travel = Button(side, "Travel there", row: 5, part: 0, parts: 1);
         travel.OnClick.Bind(panel, static panel => panel.activateQuickTravel());
         panel.quickTravelButtonImage = travel.GetComponentInChildren<Text>();
-        map.disabledQuickTravelColor = map.disabledRemoveMarkColor;
     }
 
     static void AddView(mapUISystem panel, RectTransform side)

@@ -8,7 +8,7 @@ sealed class ReadableNames : Component
     /// <summary>Metres: from a place's own icon down to its name, and the name's size.</summary>
     public const float Below = 20, LetterSize = 11;
 
-    const float LetterWidth = 0.3f * LetterSize, HalfHeight = LetterSize * 0.55f, Pause = 0.1f, Faint = 0.22f, FaintGuide = 0.75f;
+    const float LetterWidth = 0.3f * LetterSize, HalfHeight = LetterSize * 0.55f, Pause = 0.1f, Faint = 0.22f, FaintGuide = 0.5f;
 
     public mapSystem Map;
     float nextLook;

@@ -5,7 +5,7 @@ namespace Game.Content;
 /// <summary>A fight at a place. Each of its enemies is drawn from the kinds, so a kind that stands twice comes twice as often.</summary>
 public sealed record Level(Place Place, int Enemies, float Seconds, int Coins, string Objective, params Enemy[] Kinds)
 {
-    /// <summary>It begins with a cut-scene of their getaway car.</summary>
+    /// <summary>As a mission it begins with a cut-scene of their getaway car.</summary>
     public bool Getaway { get; init; }
 }
 
@@ -21,15 +21,16 @@ public static class Levels
         {
             Getaway = true,
         },
-        new(Places.Harbour, 6, 160, 350, "Troopers are unloading weapons at the Harbour. Mind the barrels.",
-            Trooper, Gunman, Thug, Thug),
-        new(Places.Market, 8, 160, 400, "Blades are out at the Market. Block, dodge, and strike back.",
-            Blade, Blade, Bruiser, Conjurer),
-        new(Places.Avenue, 8, 180, 450, "Adepts have gathered on a tower of the Avenue. Pay them a visit.", Adept, Thug, Gunman),
+        new(Places.Market, 7, 160, 350, "Blades are out at the Market. Block, dodge, and strike back.",
+            Blade, Blade, Blade, Bruiser, Conjurer, Gunman),
+        new(Places.Harbour, 6, 160, 400, "Troopers are unloading weapons at the Harbour. Mind the barrels.",
+            Trooper, Gunman, Thug, Thug, Thug),
+        new(Places.Avenue, 9, 180, 450, "Adepts have gathered on a tower of the Avenue. Pay them a visit.",
+            Adept, Adept, Gunman, Bruiser, Blade),
         new(Places.Lab, 10, 200, 500, "They have broken into the Lab. Nothing there must leave it.",
-            Thug, Bruiser, Blade, Gunman, Trooper, Adept, Thief, Conjurer),
+            Bruiser, Blade, Gunman, Trooper, Trooper, Adept, Thief, Conjurer),
         new(Places.Plaza, 12, 200, 1000, "All who are left are waiting on the Plaza. Finish it.",
-            Thug, Bruiser, Blade, Gunman, Trooper, Adept),
+            Bruiser, Blade, Trooper, Trooper, Adept, Adept),
     ];
 
     public static LevelDataSO Table { get; } = new()

@@ -33,7 +33,8 @@ static class Missions
         mission.missionTimer = level.Seconds;
         mission.extraTimer = ExtraSeconds;
         mission.hudNavPoint = Beacon(root, mission.spawnPoints[0].Position);
-        if (level.Getaway)
+        // who comes by in free mode has something else to do
+        if (level.Getaway && ModeSelection.modeNumber != ModeSelection.FreeMode)
         {
             mission.vehicleMission = true;
             mission.missionCutScene = CutScenes.Getaway(root, mission.playerStartPos);

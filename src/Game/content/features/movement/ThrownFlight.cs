@@ -1,8 +1,8 @@
 namespace Game.Content;
 
 /// <summary>
-/// Keeps the hero on the arc that a jump pad threw it on. Its own jumps are heavier than the world and can be steered;
-/// here both would make it miss.
+/// Keeps the hero on the arc that a jump pad threw it on, or that it had from a fast craft. Its own jumps are heavier than the world and
+/// can be steered: a pad would miss, and steering would brake it in the air.
 /// </summary>
 public sealed class ThrownFlight : Component
 {
@@ -13,7 +13,7 @@ public sealed class ThrownFlight : Component
 
     public playerController Hero;
 
-    bool flying;
+    bool flying, landsSoftly;
     float since;
 
     public static void AddTo(playerComponentsManager hub)
@@ -21,13 +21,14 @@ public sealed class ThrownFlight : Component
         var flight = hub.SceneObject.AddComponent<ThrownFlight>();
         flight.Hero = hub.mainPlayerController;
         var entry = new remoteEventSystem.eventInfo { Name = EventName };
-        entry.eventToActive.Bind(flight, static flight => flight.Begin());
+        entry.eventToActive.Bind(flight, static flight => flight.Begin(landsSoftly: true));
         hub.mainRemoteEventSystem = hub.SceneObject.GetOrAddComponent<remoteEventSystem>();
         hub.mainRemoteEventSystem.eventInfoList.Add(entry);
     }
 
-    void Begin()
+    public void Begin(bool landsSoftly)
     {
+        this.landsSoftly = landsSoftly;
         since = Time.Now;
         Hero.removeJumpInputState(); // the throw is no jump
         Hero.setJumpsAmountValue(0);
@@ -40,7 +41,7 @@ public sealed class ThrownFlight : Component
     {
         if (!flying) return;
         if (Time.Now > since + LiftOffSeconds) Hero.setcheckOnGroundStatePausedState(false);
-        if (!Hero.playerOnGround && !Hero.externalControllBehaviorActive && !Hero.isDead && Hero.jumpsAmount == 0) return;
+        if (!Hero.playerOnGround && !Hero.externalControllBehaviorActive && !Hero.isDead && !Hero.driving && Hero.jumpsAmount == 0) return;
         Hero.setcheckOnGroundStatePausedState(false);
         Set(false);
     }
@@ -50,7 +51,7 @@ public sealed class ThrownFlight : Component
         flying = state;
         Hero.setGravityForcePuase(state);
         Hero.setIgnoreInputOnAirControlActiveState(state);
-        Hero.setFallDamageCheckPausedState(state); // a pad throws softly
+        if (landsSoftly) Hero.setFallDamageCheckPausedState(state);
         Hero.mainRigidbody.UseGravity = state;
     }
 }

@@ -26,6 +26,7 @@ sealed class RocketRide : Component
         ride.Hub.invincible = true;
         ride.Body.GetComponent<deviceStringAction>().setDeviceAction("Ride");
         ride.AddHull(new(0, 0.55f, 0), new(0.7f, 0.9f, 1.7f));
+        ride.DiveSpeed = float.PositiveInfinity; // it only rocks
         var seat = ride.AddSeat(hull, new(0, 0.02f, -0.25f), RidingMoves.OnBack, clear: 1);
         foreach (var (hand, side) in new[] { (IKGoal.LeftHand, -1), (IKGoal.RightHand, 1) })
             Vehicle.Place(seat, hand, hull, new(side * 0.2f, 0.72f, 0.28f), new(-10, 0, side * -70));

@@ -19,12 +19,18 @@ sealed class SavedVehicles : Component
         ["Jet"] = static () => Jets.Template,
         ["Flyer"] = static () => Flyers.Template,
         ["Walking Machine"] = static () => Walkers.Template,
+        ["Gun Turret"] = static () => GunPosts.Template,
+        ["Rocket Ride"] = static () => RocketRide.Template,
+        ["Taxi"] = static () => Cars.Taxi,
     };
 
     readonly HashSet<vehicleHUDManager> driven = [], homeless = [];
     playerController hero;
     /// <summary>The hero comes in one of these, and that one has no place of its own yet.</summary>
     string arriving;
+
+    /// <summary>Whoever is saved in anything else finds himself on foot, where it stood.</summary>
+    public static bool Knows(SceneObject template) => all.ContainsKey(template.Name);
 
     /// <summary>As the scene begins. Whoever parks cars there leaves him his place first.</summary>
     public static bool OneArrives => Settings.GetInt("isPlayerDriving") == 1;
@@ -92,7 +98,7 @@ sealed class SavedVehicles : Component
     {
         foreach (var saved in state.Chunk(8))
         {
-            if (saved[1] > 0) CallLater(Memory.WakingTime, () => Supply(driven.FirstOrDefault(static own => own.isBeingDriven), saved));
+            if (saved[1] > 0) CallLater(Memory.WakingTime, () => Settle(saved));
             else if (all.FirstOrDefault(entry => SavedNumbers.Of(entry.Key) == saved[0]).Value is { } template)
             {
                 var vehicle = Vehicle.Spawn(template(), new(saved[2], saved[3], saved[4]), saved[5]);
@@ -101,6 +107,17 @@ sealed class SavedVehicles : Component
                 CallLater(Memory.WakingTime, () => Supply(vehicle, saved));
             }
         }
+    }
+
+    /// <summary>What he arrives in has come to where he sat, which is beside its own middle.</summary>
+    static void Settle(float[] saved)
+    {
+        var vehicle = SceneObject.FindComponents<vehicleHUDManager>()
+            .FirstOrDefault(static vehicle => vehicle.IKDrivingManager.startGameInThisVehicle);
+        if (!vehicle) return;
+        var place = new Vector3(saved[2], saved[3], saved[4]);
+        if (MathF.Abs(place.Y - vehicle.Transform.Position.Y) < 1) vehicle.Transform.Position = place;
+        Supply(vehicle, saved);
     }
 
     static void Supply(vehicleHUDManager vehicle, float[] saved)

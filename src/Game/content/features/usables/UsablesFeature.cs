@@ -25,7 +25,7 @@ public sealed class UsablesFeature : Feature
         table.AddTouch("Work", "+", TouchControls.LowerRight, TouchControls.UnderThumb, 130, Nearer);
         table.AddTouch("Work", "-", TouchControls.LowerRight, new(-175, 190), 130, Farther);
         table.AddTouch("Work", "Turn", TouchControls.LowerRight, new(-330, 340), 110, Turn);
-        table.AddTouch("Work", "Back", TouchControls.LowerRight, new(-330, 210), 110, PutBack);
+        table.AddTouch("Work", "As it was", TouchControls.LowerRight, new(-330, 210), 110, PutBack);
         table.TouchSchemes[TouchScheme] = ["Work", "General"];
         table.TouchSchemes[AtKeys] = ["General"];
         table.TouchSchemes[NoButtons] = [];

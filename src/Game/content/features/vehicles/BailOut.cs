@@ -5,7 +5,7 @@ namespace Game.Content;
 /// <summary>A driver who gets out at speed dives out and rolls.</summary>
 public sealed class BailOut : Component
 {
-    /// <summary>Metres a second. Whoever leaves a faster craft in the air goes on as fast at first, or its wing would hit him.</summary>
+    /// <summary>Metres a second. Whoever leaves a faster craft in the air flies on with it.</summary>
     const float SlowFlight = 3;
 
     public vehicleHUDManager Hub;
@@ -65,9 +65,16 @@ public sealed class BailOut : Component
     protected override void OnPhysicsStep()
     {
         if (!diver) return;
-        if (falls && !diver.driving) diver.mainRigidbody.Velocity = Hub.mainRigidbody.Velocity;
+        if (falls && !diver.driving) FlyOn();
         falls = false;
         if (!Seat.enterExitActionInProcess && Time.Now >= clearAt) End();
+    }
+
+    /// <summary>Up and a little slower, or it would fall beside him all the way down.</summary>
+    void FlyOn()
+    {
+        diver.mainRigidbody.Velocity = Hub.mainRigidbody.Velocity * 0.9f + Transform.Up * 3;
+        diver.GetComponent<ThrownFlight>().Begin(landsSoftly: false);
     }
 
     /// <summary>A wall may have kept him from getting clear.</summary>

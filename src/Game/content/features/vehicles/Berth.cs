@@ -15,6 +15,7 @@ public sealed class Berth : Component
     /// <param name="foot">Where the vehicle's origin comes to be.</param>
     public static Berth Add(Site site, SceneObject template, Vector3 foot, float yaw, Vector3 room)
     {
+        if (!SavedVehicles.Knows(template)) throw new WiringException($"\"{template.Name}\" is not in {nameof(SavedVehicles)}");
         var berth = Marks.Put("Berth Of The " + template.Name, site.Root, foot, new(0, yaw, 0)).SceneObject.AddComponent<Berth>();
         berth.Template = template;
         berth.Room = room / 2;

@@ -13,14 +13,7 @@ public static class Cars
 
     public static SceneObject Saloon => field ? field : field = Make(CarShape.Saloon, Paint.Cars[1], family).Finish();
     public static SceneObject Sports => field ? field : field = WithTricks(Make(CarShape.Sports, Paint.Cars[0], racing)).Finish();
-    public static SceneObject Van => field ? field : field = Dashboard.AddTo(Empty(Make(CarShape.Van, Paint.Cars[2], hauling))).Finish();
-
-    /// <summary>Without its load it is just too heavy for bare hands: a belt makes the difference.</summary>
-    static Vehicle Empty(Vehicle van)
-    {
-        van.Body.GetComponent<grabObjectProperties>().objectWeight = GrabbingFeature.Strength + 10;
-        return van;
-    }
+    public static SceneObject Van => field ? field : field = Dashboard.AddTo(Make(CarShape.Van, Paint.Cars[2], hauling)).Finish();
 
     /// <summary>It drives by itself, once its tracker has a circuit.</summary>
     public static SceneObject Taxi => field ? field : field = AsTaxi(Make(CarShape.Saloon, Paint.Cars[4], family, "Taxi")).Finish();

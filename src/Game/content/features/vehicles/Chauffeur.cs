@@ -18,7 +18,9 @@ public sealed class Chauffeur : Component
 
     protected override void OnStart()
     {
-        if (Figure) Figure.Play(SeatedMoves.Driving);
+        if (!Figure) return;
+        Figure.SetBool("Driving", true);
+        Figure.Play(SeatedMoves.Driving);
     }
 
     /// <summary>The driver's own object has no body: it is switched off when he gives up the wheel.</summary>

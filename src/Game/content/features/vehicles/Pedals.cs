@@ -35,16 +35,6 @@ public sealed class Pedals : Component
             else pause.resumeInputByCategory(Seated);
         }
         controls.holdTouchPanelScheme(this, seated ? TouchButtons : null);
-        if (!seated && driver.GetComponent<playerComponentsManager>() is var hub && hub) hub.CallLater(1, () => SitNoMore(hub));
-    }
-
-    /// <summary>Another move in the same moment takes the number that ends the seat's, and he would sit on the road for good.</summary>
-    static void SitNoMore(playerComponentsManager driver)
-    {
-        var body = driver.mainPlayerController;
-        if (body.driving || !SeatedMoves.IsSeated(body.animator)) return;
-        driver.mainPlayerActionSystem.setNewActionIDExternally(SeatedMoves.OnFoot);
-        driver.CallLater(0.5f, () => SitNoMore(driver));
     }
 
     void Press(bool accelerator, bool brake)

@@ -30,8 +30,8 @@ public sealed class Perils : Component
         Hub.mainRigidbody.Velocity *= 1 - 4 * Time.Delta;
         if (Drowned) return;
         Drowned = true;
+        Hub.setVehicleInteractionTriggerState(false); // first: or whoever swims beside it could get in again
         foreach (var passenger in Hub.IKDrivingManager.passengerGameObjectList.ToArray()) Hub.letPassengerOff(passenger);
-        Hub.setVehicleInteractionTriggerState(false);
         CallLater(20, Hub.destroyVehicleAtOnce);
     }
 }

@@ -43,17 +43,12 @@ static class SeatedMoves
         AddSeatState(animator, Riding, OnBike);
     }
 
-    static readonly HashSet<string> seats = [];
-
-    public static bool IsSeated(Animator body) => seats.Contains(body.GetCurrentState().Name);
-
-    /// <summary>Lasts from the moment the seat gives its number until one is on foot again.</summary>
+    /// <summary>Begins when the seat gives its number, and ends with the ride, whatever else has taken that number meanwhile.</summary>
     public static void AddSeatState(HumanController animator, string name, int number)
     {
-        seats.Add(name);
         var seated = animator.Body.State(name, Moves.Get(name));
         animator.Body.AnyTo(seated, 0.08f).Equal("Action ID", animator.ActionNumber(number, name));
-        seated.To(animator.Grounded, 0.15f).Equal("Action ID", OnFoot);
+        seated.To(animator.Grounded, 0.15f).Unless("Driving");
     }
 
     public static KeyPoses Holding(KeyPoses.Change pose) => new KeyPoses(Stand) { Alive = Moves.Breathing(3.5f) }.Key(0, pose).Loop(3.5f);

@@ -14,14 +14,15 @@ public sealed class InSight : Component
         var (lens, hero) = (View.mainCamera, View.playerControllerManager);
         lens.Subject = null;
         lens.RoomBeforeEye = 0;
-        if (View.isFirstPersonActive() && View.isCameraTypeFree() || View.lensIsVisiting) return;
+        var vehicle = hero.isPlayerDriving() ? hero.getCurrentVehicle() : null;
+        var hub = vehicle ? vehicle.GetComponent<vehicleHUDManager>() : null;
+        // who looks out of a cockpit sees his hands there
+        var looksOut = hub ? hub.IKDrivingManager.vehicleCameraManager.isFirstPersonActive()
+            : View.isFirstPersonActive() && View.isCameraTypeFree();
+        if (looksOut || View.lensIsVisiting) return;
         lens.RoomBeforeEye = BeforeEye;
 
-        if (hero.isPlayerDriving() && hero.getCurrentVehicle() is var vehicle && vehicle)
-        {
-            var hub = vehicle.GetComponent<vehicleHUDManager>();
-            Show(vehicle.Transform, Vector3.Up, hub ? hub.vehicleRadius : 2);
-        }
+        if (vehicle) Show(vehicle.Transform, Vector3.Up, hub ? hub.vehicleRadius : 2);
         // whom the view follows is a heap of limbs when he is down
         else if (View.dead) Show(View.targetToFollow, Vector3.Zero, 0.7f);
         else Show(hero.Transform, Vector3.Up * hero.capsule.Height / 2, MathF.Max(0.6f, hero.capsule.Height / 3));

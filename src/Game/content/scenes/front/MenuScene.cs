@@ -268,7 +268,9 @@ sealed class MenuScene
             if (!Rewarded_Transformations.IsUnlocked(number)) Padlock(card);
         }
         Remark(heroes, "Shapes are unlocked and taken on the wheel of modes and weapons.", -240);
-        Row(heroes, "Next", -330, primary: true).Bind(heroes, static heroes => heroes.OnNext());
+        var next = Interface.Button("Next", heroes.Transform, default, primary: true);
+        next.RectTransform.Pin(Vector2.Zero, new(Left + 200 + Theme.Margin, 70), new(200, Theme.RowHeight)); // beside "Back"
+        next.OnClick.Bind(heroes, static heroes => heroes.OnNext());
     }
 
     static void FillShop(ShopManager shop)

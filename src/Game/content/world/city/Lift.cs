@@ -38,7 +38,7 @@ public sealed class Lift : Component
 
     bool IsSomebodyBelow() =>
         Physics.OverlapBox(Transform.TransformPoint(new(0, -0.4f, 0)), new(Size.X / 2, 0.2f, Size.Y / 2), Transform.Rotation,
-        Masks.Characters, false).Length > 0;
+        Masks.Characters | Masks.Vehicles, hitTriggers: false).Length > 0;
 
     /// <summary>A platform of that size with its upper side at the foot, and rails at its sides.</summary>
     internal static Lift Add(Site site, Vector3 foot, Vector2 size, params ReadOnlySpan<float> stops)

@@ -28,12 +28,19 @@ sealed class ErrandGiver : Component
     IEnumerator Watch()
     {
         var aMoment = Wait.Seconds(SecondsBetweenLooks);
-        var marked = false;
+        var (offered, marked) = (true, false);
         // what had failed before a saved game was left is offered again
         if (!Mission.objectiveInProcess && !Mission.objectiveComplete) Mission.setMissionAcceptedState(false);
+        yield return null; // his icon is there now
         while (!Mission.rewardsObtained)
         {
             if (Sign) Sign.SetActive(!Mission.objectiveInProcess);
+            if (Icon && offered == (Mission.objectiveInProcess || Mission.objectiveComplete))
+            {
+                offered = !offered;
+                if (offered) Icon.createMapIconInfo();
+                else Icon.removeMapObject();
+            }
             if (Mission.objectiveComplete != marked)
             {
                 marked = true;

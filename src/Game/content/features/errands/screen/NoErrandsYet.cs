@@ -13,7 +13,7 @@ sealed class NoErrandsYet : Component
         empty.Log = log;
         empty.Hint = Interface.Text("No errands yet. Notice boards at the Market, the Garage and the Building Site have some.", screen,
             default, anchor: TextAnchor.MiddleCentre);
-        empty.Hint.RectTransform.Stretch();
+        empty.Hint.RectTransform.Pin(Widgets.Middle, default, new(1100, 120)); // German is longer
         empty.Controls.Add(rows.List.GetComponentInParent<ScrollView>().SceneObject);
         foreach (var plate in new[] { log.cancelObjectiveButtonImage, log.activeObjectiveButtonImage })
             empty.Controls.Add(plate.Transform.Parent.SceneObject);

@@ -47,9 +47,9 @@ sealed class Attention : Component
     {
         Menus.openOrClosePlayerMenu(state, blurUIParent: null, useBlurUIPanel: false);
         Menus.setIngameMenuOpenedState(TalkPanel.Name, state, activateEvents: true);
-        Menus.enableOrDisablePlayerMenu(state, pausePlayerMovement: true, ignoreActionActiveCheck: true);
+        Menus.enableOrDisablePlayerMenu(state, pausePlayerMovement: false, ignoreActionActiveCheck: true);
         var hold = characterHold.of(Hero.SceneObject);
-        if (state) hold.take(this, characterHold.hold.wholeHUD | characterHold.hold.use);
+        if (state) hold.take(this, characterHold.hold.movement | characterHold.hold.wholeHUD | characterHold.hold.use);
         else hold.giveBack(this);
     }
 

@@ -154,7 +154,7 @@ sealed class OptionsPage : Component
         row.Plate(Color.Clear).PointerTarget = true;
         var pointed = row.SceneObject.AddComponent<UIMouseHoverEvent>();
         pointed.eventOnTriggerEnter.Bind(Hint, hint, static (line, hint) => line.Content = hint);
-        pointed.eventOnTriggerExit.Bind(Hint, static line => line.Content = "");
+        pointed.eventOnTriggerExit.Bind(Hint, hint, static (line, hint) => line.Content = line.Content == hint ? "" : line.Content);
     }
 
     Option AddSlider(string name, float least, float most, float usual)

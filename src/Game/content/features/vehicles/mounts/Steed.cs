@@ -12,9 +12,11 @@ public sealed class Steed : Component
     public wolfCharacterController Gait;
     public playerComponentsManager Creature;
     public Pedals Reins;
+    /// <summary>Within its reach one can mount; a dead beast has none.</summary>
+    public SceneObject Stirrup;
 
     /// <summary>It wades so deep.</summary>
-    const float Ford = 0.8f;
+    public const float Ford = 0.8f;
 
     Transform back;
     SceneObject rider;
@@ -80,7 +82,9 @@ public sealed class Steed : Component
 
     protected override void OnFrame()
     {
-        if (!Creature || !Saddle.isBeingDriven) return;
+        if (!Creature) return;
+        if (Stirrup.ActiveSelf == Body.isDead) Stirrup.SetActive(!Body.isDead);
+        if (!Saddle.isBeingDriven) return;
         if (Body.isDead || !rider || rider.GetComponent<playerController>().isDead) Saddle.letRiderOff();
         else if (Transform.Position.Y < CityPlan.SeaLevel - Ford) Swim();
         else if (Body.playerOnGround) shore = Transform.Position;

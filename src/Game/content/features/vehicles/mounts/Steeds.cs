@@ -25,7 +25,9 @@ public static class Steeds
 
         var steed = beast.Add<Steed>();
         steed.Creature = beast.Hub;
-        Usable.AddTo(beast.Body, "Mount", "Riding Beast", reach: 1.9f).Used.Bind(steed, static (steed, hero) => steed.Use(hero));
+        var stirrup = Usable.AddTo(beast.Body, "Mount", "Riding Beast", reach: 1.9f);
+        stirrup.Used.Bind(steed, static (steed, hero) => steed.Use(hero));
+        steed.Stirrup = stirrup.SceneObject;
         beast.RemoteEventWithObject("Set Player As Target For Mount AI").Bind(steed, static (steed, hero) => steed.Come(hero));
         AddGait(beast, steed);
         AddSaddle(beast, steed);
@@ -107,10 +109,13 @@ public static class Steeds
         mounts.eventOnCallAIMount.Bind(voice, static voice => voice.Play());
     }
 
-    /// <summary>It comes to no swimmer.</summary>
+    /// <summary>It comes to no swimmer, and onto no deck.</summary>
     static void Call(AIMountManager mounts)
     {
-        if (mounts.playerTransform.Position.Y > CityPlan.SeaLevel) mounts.callCurrentMount();
+        var arrival = mounts.teleportAIMountTargetTransform.Position;
+        var isAtSea = Physics.Raycast(arrival, Vector3.Down, out var ground, mounts.raycastDistance, Masks.Scenery, hitTriggers: false)
+            ? ground.Point.Y < CityPlan.SeaLevel - Steed.Ford : arrival.Y - mounts.raycastDistance < CityPlan.SeaLevel;
+        if (mounts.playerTransform.Position.Y > CityPlan.SeaLevel && !isAtSea) mounts.callCurrentMount();
     }
 
     public static void AddTo(Site park)

@@ -77,7 +77,12 @@ public sealed class Crawler : spiderControllerInterface
         // exactly overhead there is no way that is nearest
         if (Vector3.Dot(Up, normal) < -0.98f) normal = (normal + Transform.Right * 0.3f).Normalized;
         if (!Maths.Same(Up, normal)) Gravity.setCustomNormal(Maths.Slerp(Up, normal, Sway * Time.Delta).Normalized);
+        else if (!Maths.Same(Transform.Up, normal)) GetUp(normal);
     }
+
+    /// <summary>A blow has turned it over.</summary>
+    void GetUp(Vector3 normal) => Transform.Rotation = Maths.Slerp(Transform.Rotation,
+        Maths.LookRotation(Maths.Level(Transform.Forward, normal), normal), Sway * Time.Delta);
 
     void Turn()
     {
