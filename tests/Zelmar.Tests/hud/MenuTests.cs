@@ -208,7 +208,9 @@ public sealed class MenuTests : IDisposable
         Press(GamepadButton.A);
         Assert.Equal("Sound Control", UISystem.Selected.Name);
         Press(GamepadButton.B);
-        Press(GamepadButton.A); // on "Resume"
+        Assert.Equal("Options", UISystem.Selected.Name);
+        UISystem.Selected = SceneObject.Find("Resume");
+        Press(GamepadButton.A);
         scene.Host.Run(0.35f);
         AssertPlaying();
         Assert.True(scene.Hero.mainPlayerController.playerOnGround, "the button that ended the pause made him jump");
