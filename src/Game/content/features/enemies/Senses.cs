@@ -195,9 +195,8 @@ sealed class Hunter : Component
         var vehicle = hero.GetComponent<playerController>().currentVehicle;
         foreach (var other in Senses.enemies.ToArray())
             if (other != hero && other != vehicle && IsFarOff(other)) Senses.removeEnemy(other);
-        if (Senses.enemies.Contains(vehicle ? vehicle : hero)) return;
         Senses.enemyAlert(hero);
-        Senses.enemyDetected(hero);
+        if (!Senses.enemies.Contains(vehicle ? vehicle : hero)) Senses.enemyDetected(hero);
     }
 
     bool IsFarOff(SceneObject other) =>
