@@ -39,12 +39,12 @@ public static class CompanionYard
     static bool IsAskedAlong(findObjectivesSystem mind) => mind.partnerFound && mind.partner && mind.partner.Tag == Tags.Player &&
         names.Contains(HubOf(mind).Name) && !HubOf(mind).mainHealth.dead;
 
-    /// <summary>They are beside the hero, wherever that is.</summary>
+    /// <summary>They are beside the hero, or in the street below the roof where he is.</summary>
     static void FollowAgain(float[] asked)
     {
         var hero = ZLM_Utils.findMainPlayerOnScene();
         foreach (var (i, name) in names.Where(name => asked.Contains(SavedNumbers.Of(name))).Index())
-            Call(name, hero.Transform.TransformPoint(new(i - 1, 0, -1.5f)), hero);
+            Call(name, SafetyNet.FirmGroundNear(hero.Transform.TransformPoint(new(i - 1, 0, -1.5f))), hero);
     }
 
     /// <summary>There is one of each name, and he who is called comes along.</summary>
