@@ -32,7 +32,8 @@ public sealed class KeptErrandsTests : KeptGame
         Use("Before The Park Radio");
         Hero.mainObjectiveLogSystem.giveScreenTo(Errand("Lost Parcels"));
         var story = Story;
-        Assert.Equal("Lost Parcels 2/5 (3 lie there), Power Cut done (light), Who Hums There? 1/4 (3 hum), Lost Parcels on the screen", story);
+        Assert.Equal("Lost Parcels 2/5 (3 lie there), Power Cut done (light), Who Hums There? 1/4 (3 hum), Lost Parcels on the screen",
+            story);
 
         LeaveAndContinue();
         Assert.Equal(story, Story);
