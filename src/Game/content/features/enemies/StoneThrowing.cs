@@ -53,8 +53,8 @@ sealed class StoneThrowing : Component
     {
         if (!Senses.onSpotted || Senses.AIPaused || Senses.AIDead || !Senses.targetToAttack) return false;
         var (feet, target) = (Senses.Transform.Position, Senses.targetToAttack.Transform.Position);
-        if (!IsHigherUp && Legs.canReachCurrentTarget || NavigationMesh.CalculatePath(feet, target, way) && way.Status == PathStatus.Complete)
-            return false;
+        if (!IsHigherUp && Legs.canReachCurrentTarget) return false;
+        if (NavigationMesh.CalculatePath(feet, target, way) && way.Status == PathStatus.Complete) return false;
         return IsHigherUp || Vector3.Distance(way.Corners.Count > 0 ? way.Corners[^1] : feet, target) > TooFar;
     }
 
