@@ -47,6 +47,7 @@ public sealed class TipAdvertising : IAdvertising
     {
         public Action<bool> Closed;
         Image bar;
+        Button close;
         SceneObject selectedBefore;
 
         public static Card Make(string tip, int sortOrder)
@@ -69,6 +70,7 @@ public sealed class TipAdvertising : IAdvertising
             close.OnClick.Bind(card, static card => card.End(rewarded: false));
             card.selectedBefore = UISystem.Selected;
             UISystem.Selected = close.SceneObject;
+            UISystem.AddWayBack(card.close = close);
             return card;
         }
 
@@ -80,6 +82,7 @@ public sealed class TipAdvertising : IAdvertising
 
         void End(bool rewarded)
         {
+            UISystem.RemoveWayBack(close);
             UISystem.Selected = selectedBefore && selectedBefore.ActiveInHierarchy ? selectedBefore : null;
             SceneObject.SetActive(false);
             SceneObject.Destroy(SceneObject);

@@ -161,11 +161,11 @@ public partial class ragdollActivator
         if (deadMenuTimer <= 0) eventOnDeath.Invoke();
     }
 
-    /// <summary>Still, and the camera has come after it.</summary>
+    /// <summary>Still, and the camera has come after it. Whoever only plays his death lies where he stood.</summary>
     bool isBodyAtRest()
     {
-        if (currentHipsRigidbody && currentHipsRigidbody.Velocity.Length() >= maxVelocityToGetUp && currentState == ragdollState.ragdolled)
-            return false;
+        if (currentState != ragdollState.ragdolled) return true;
+        if (currentHipsRigidbody && currentHipsRigidbody.Velocity.Length() >= maxVelocityToGetUp) return false;
         return !cameraManager || !currentRootMotion || Vector3.Distance(cameraManager.Transform.Position, currentRootMotion.Position) < 1;
     }
 

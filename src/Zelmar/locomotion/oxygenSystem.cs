@@ -189,7 +189,7 @@ public partial class oxygenSystem : Component
     public void refillOxygen(float refillDelay)
     {
         StopRoutine(refillRoutine);
-        refillRoutine = StartRoutine(refill(refillDelay));
+        if (SceneObject.ActiveInHierarchy) refillRoutine = StartRoutine(refill(refillDelay));
     }
 
     IEnumerator refill(float delay)

@@ -39,6 +39,11 @@ public sealed class SwitchedOffTests
             hero.Hub.GetComponent<GunHand>().Take("Pistol");
             hero.Until(hero.Guns.isUsingWeapons, "reaches for it");
         }, () => hero.Guns.isUsingWeapons() && !hero.Guns.isPlayerCarringWeapon()),
+        ["putting a gun away"] = static hero =>
+        {
+            hero.Draw("Pistol");
+            return (hero.Body, () => hero.Press(Key.H, 0.1f), () => hero["Pistol"].carryingWeapon && !hero["Pistol"].carrying);
+        },
         ["turning onto a wall"] = static hero =>
         {
             Gunner.Box("Wall", new(0, 0, -3), new(9, 9, 1));
@@ -78,6 +83,10 @@ public sealed class SwitchedOffTests
             hero.Host.Run(0.5f);
             return (hero.Body, hero.Guns.currentWeaponSystem.manualReload, () => hero.Guns.currentWeaponSystem.reloading);
         },
+        ["loading shell by shell"] = static hero => BeforeHisEyes(hero, static gun => gun.weaponSystemManager.manualReload(),
+            static gun => gun.moving || gun.reloadingWeapon || gun.reloadAnimatorActive),
+        ["striking with a gun"] = static hero => BeforeHisEyes(hero, static gun => gun.walkOrMeleeAttackWeaponPosition(),
+            static gun => gun.meleeAtacking),
         ["punching"] = static hero => (hero.Body, () => hero.Hub.mainCloseCombatSystem.useAttack(FistsFeature.Punch),
             () => hero.Hub.mainCloseCombatSystem.combatPlaying),
         ["a blow is refused"] = static hero => (hero.Body,
@@ -127,6 +136,20 @@ public sealed class SwitchedOffTests
             return (car, () => car.changeGear(0), () => car.changingGear);
         },
     };
+
+    static (Component, Action, Func<bool>) BeforeHisEyes(Gunner hero, Action<IKWeaponSystem> begin, Func<IKWeaponSystem, bool> isOut)
+    {
+        hero.Press(Key.V);
+        hero.Draw("Shotgun");
+        var gun = hero["Shotgun"];
+        hero.Press(Key.Mouse0);
+        hero.Host.Run(1);
+        return (hero.Body, () =>
+        {
+            begin(gun);
+            hero.Host.Run(0.3f);
+        }, () => isOut(gun));
+    }
 
     public static TheoryData<string> Names => [.. loans.Keys];
 

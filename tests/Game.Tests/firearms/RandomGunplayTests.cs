@@ -71,6 +71,14 @@ public sealed class RandomGunplayTests
                 var attachment = Attachments.All[dice.Next(Attachments.All.Length)].Name;
                 if (hero.IsReady && !hero.Guns.isAimingWeapons()) hero.Guns.pickupAttachment("", attachment);
                 return "mount " + attachment;
+            case 10:
+                hero.Body.SceneObject.SetActive(false);
+                hero.Host.Run(dice.NextSingle());
+                hero.Body.SceneObject.SetActive(true);
+                return "hide";
+            case 11 when dice.Next(2) == 0:
+                applyDamage.pushCharacterWithoutForce(hero.Hub.SceneObject);
+                return "fall";
             case < 18:
                 var held = Holds[dice.Next(Holds.Length)];
                 if (Devices.IsHeld(held)) Devices.Next.Release(held);
@@ -103,6 +111,7 @@ public sealed class RandomGunplayTests
             hero.Hub.mainRagdollActivator.checkLastCheckpoint();
             hero.Until(() => !hero.Hub.mainHealth.dead && hero.Body.canMove, "up again", atMost: 12);
         }
+        hero.Until(() => !hero.Body.ragdollCurrentlyActive && hero.Body.canMove, "on his feet", atMost: 12);
         Put(hero, Vector3.Zero);
         var bar = hero.Hub.mainInventoryManager.mainInventoryQuickAccessSlotsSystem;
         hero.Until(() => hero.Body.playerOnGround && Time.Scale == 1 && !guns.isAimingWeapons() && !guns.pauseWeaponReloadActive &&
@@ -134,8 +143,15 @@ public sealed class RandomGunplayTests
         if (guns.isThirdPersonView || !guns.usingDualWeapon) hero.Until(guns.isAimingWeapons, "aimed");
 
         var before = Ammunition();
-        // the gravity gun has no rounds to count: it must be switched on
+        // two have no rounds to count: the gravity gun must be switched on, the phone take a picture
         var thrower = guns.currentWeaponSystem.GetComponent<gravityGun>();
+        var phone = guns.currentWeaponSystem.GetComponent<smartphoneDevice>();
+        var pictures = 0;
+        if (phone)
+        {
+            phone.useEventOnCapture = true;
+            phone.eventOnCapture.Listen(() => pictures++);
+        }
         // the healer spends none without a patient: it must look for one
         var healer = guns.currentWeaponSystem.GetComponentInChildren<healerWeapon>();
         if (healer)
@@ -144,7 +160,7 @@ public sealed class RandomGunplayTests
             hero.Until(() => healer.searchinTargets, "the healer searches");
             Devices.Next.Release(Key.Mouse0);
         }
-        for (var pulls = 0; !healer && (thrower ? !thrower.weaponActive : Ammunition() == before); pulls++)
+        for (var pulls = 0; !healer && !HasFired(); pulls++)
         {
             Assert.True(pulls < 8, "it does not fire: " + hero);
             hero.Host.Run(0.5f);
@@ -152,6 +168,8 @@ public sealed class RandomGunplayTests
         }
         Devices.Next.Release(Key.Mouse1);
         hero.Until(() => !guns.isAimingWeapons(), "aim ended");
+
+        bool HasFired() => thrower ? thrower.weaponActive : phone ? pictures > 0 : Ammunition() != before;
 
         int Ammunition() => guns.weaponsList.Sum(gun => gun.weaponSystemManager.getWeaponClipSize() +
             gun.weaponSystemManager.weaponSettings.remainAmmo);

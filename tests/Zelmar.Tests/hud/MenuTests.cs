@@ -204,14 +204,22 @@ public sealed class MenuTests : IDisposable
         scene.Host.Run(0.1f);
         Devices.Next.DPad(1, 0, 0);
         Assert.NotEqual("Resume", UISystem.Selected.Name);
-        UISystem.Selected = SceneObject.Find("Options");
+        WalkTo("Options");
         Press(GamepadButton.A);
         Assert.Equal("Sound Control", UISystem.Selected.Name);
         Press(GamepadButton.B);
-        Press(GamepadButton.A); // on "Resume"
+        Assert.Equal("Options", UISystem.Selected.Name);
+        WalkTo("Resume");
+        Press(GamepadButton.A);
         scene.Host.Run(0.35f);
         AssertPlaying();
         Assert.True(scene.Hero.mainPlayerController.playerOnGround, "the button that ended the pause made him jump");
+
+        void WalkTo(string button)
+        {
+            UISystem.Selected = SceneObject.Find(button);
+            scene.Host.Run(0.05f);
+        }
 
         void Press(GamepadButton button)
         {

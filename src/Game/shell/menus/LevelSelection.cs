@@ -22,10 +22,12 @@ public sealed class LevelSelection : StartingScreen
         var newest = Math.Clamp(Settings.GetInt(Stored.LevelsDone), 0, Math.Max(0, levels.Length - 1));
         if (ModeSelection.modeNumber == ModeSelection.MissionMode) unlockedLevels = newest + 1;
         myLevel = Settings.GetInt(Stored.CurrentLevel);
+        var focus = GetComponent<HoldsFocus>();
         for (var i = 0; i < levels.Length; i++)
         {
             var (button, open) = (levels[i].Transform, i < unlockedLevels);
             button.GetComponent<Button>().Interactable = open;
+            if (focus && i == newest) focus.Home = button;
             Show(button.GetChild(Marker).SceneObject, open && i == newest);
             Show(button.GetChild(Lock).SceneObject, !open);
             Write(button.GetChild(Label).GetComponent<Text>(), open ? $"LEVEL {i + 1}" : "LOCKED");

@@ -149,19 +149,29 @@ public class travelStationUISystem : Component
         hudParts.show(pressed.pressedPanelIcon, true);
     }
 
+    /// <summary>The chosen one, unless he is there already.</summary>
+    travelStationSystem.travelStationInfo goal
+    {
+        get
+        {
+            var index = currentTravelStationPanelInfo?.travelStationInfoIndex ?? int.MaxValue;
+            if (!currentTravelStationSystem || index >= currentTravelStationInfoList.Count) return null;
+            var chosen = currentTravelStationInfoList[index];
+            return currentTravelStationSystem.isAt(chosen.sceneNumberToLoad, chosen.levelManagerIDToLoad) ? null : chosen;
+        }
+    }
+
+    public bool canTravel => goal != null;
+
     public void confirmTravelToStationSelected()
     {
-        if (currentTravelStationPanelInfo == null || !currentTravelStationSystem) return;
-        var index = currentTravelStationPanelInfo.travelStationInfoIndex;
-        if (index >= currentTravelStationInfoList.Count) return;
-        var goal = currentTravelStationInfoList[index];
-        if (currentTravelStationSystem.isAt(goal.sceneNumberToLoad, goal.levelManagerIDToLoad))
+        if (goal is not { } chosen)
         {
             if (showDebugPrint) Log.Write("trying to travel to this station system");
             return;
         }
         if (!mainSaveGameSystem) return;
-        mainSaveGameSystem.saveGameCheckpoint(customTransform: null, goal.levelManagerIDToLoad, goal.sceneNumberToLoad,
+        mainSaveGameSystem.saveGameCheckpoint(customTransform: null, chosen.levelManagerIDToLoad, chosen.sceneNumberToLoad,
             overwriteThisCheckpointActive: true, savingGameToChangeScene: true, autoSaveGameOnSceneChangeEnabled: true);
         mainSaveGameSystem.activateAutoLoad();
     }

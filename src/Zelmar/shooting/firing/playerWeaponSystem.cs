@@ -91,8 +91,6 @@ public partial class playerWeaponSystem : Component
     public bool usingDualWeapon;
     public bool usingRightHandDualWeapon;
     public bool currentWeapon;
-    public bool weaponObjectActive = true;
-    public bool weaponUpdateActive;
 
     bool componentsInitialized;
     Transform originalParent;
@@ -107,14 +105,7 @@ public partial class playerWeaponSystem : Component
     bool readyToFire => aimingInThirdPerson || carryingWeaponInFirstPerson;
     bool inFirstPerson => weaponsManager.isFirstPersonActive();
 
-    protected override void OnEnable() => weaponObjectActive = true;
-
-    protected override void OnDisable()
-    {
-        weaponObjectActive = false;
-        weaponUpdateActive = false;
-        putOutMuzzleLight();
-    }
+    protected override void OnDisable() => putOutMuzzleLight();
 
     protected override void OnStart()
     {
@@ -176,19 +167,13 @@ public partial class playerWeaponSystem : Component
 
     public void activateWeaponUpdate()
     {
-        if (!weaponObjectActive) return;
+        if (!SceneObject.ActiveInHierarchy) return;
         stopActivateWeaponUpdate();
         updateWeaponCoroutine = StartRoutine(updateWhileInUse());
-        weaponUpdateActive = true;
     }
 
-    public void stopActivateWeaponUpdate()
-    {
-        StopRoutine(updateWeaponCoroutine);
-        weaponUpdateActive = false;
-    }
-
-    public bool isWeaponUpdateActive() => weaponUpdateActive;
+    public void stopActivateWeaponUpdate() => StopRoutine(updateWeaponCoroutine);
+    public bool isWeaponUpdateActive() => updateWeaponCoroutine is { IsRunning: true };
 
     IEnumerator updateWhileInUse()
     {
@@ -198,7 +183,6 @@ public partial class playerWeaponSystem : Component
             updateWeaponState();
         }
         while (currentWeapon || Time.Now <= lastTimeWeaponActive + secondsOfUpdateAfterUse);
-        weaponUpdateActive = false;
     }
 
     public void updateWeaponState()

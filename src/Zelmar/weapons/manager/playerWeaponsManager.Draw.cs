@@ -77,10 +77,12 @@ public partial class playerWeaponsManager
         else returnWeaponToBody();
     }
 
-    /// <summary>Who was hidden while he reached for it has it in his hands.</summary>
+    /// <summary>Who was hidden while he reached for it has it in his hands, and what he was putting away is away.</summary>
     protected override void OnEnable()
     {
-        if (carryingWeaponInThirdPerson && !isPlayerCarringWeapon()) CallLater(0, drawAgainInThirdPerson);
+        if (carryingWeaponInThirdPerson && !(isPlayerCarringWeapon() && handsReadyToAim)) CallLater(0, drawAgainInThirdPerson);
+        foreach (var weapon in weaponsList.Where(static weapon => weapon.carryingWeapon && !weapon.carrying))
+            CallLater(0, () => parkAtOnce(weapon, isFirstPersonActive()));
     }
 
     /// <returns>False when there is no room to.</returns>

@@ -27,8 +27,8 @@ public partial class IKWeaponSystem
     public void checkShootAnimatorState(bool state)
     {
         if (!useWeaponAnimatorFirstPerson) return;
-        weaponOnRecoil = shootAnimatorActive = state;
         mainWeaponAnimatorSystem.setShootState(state);
+        weaponOnRecoil = shootAnimatorActive = state;
     }
 
     public void shootAnimatorStateComplete()
@@ -39,16 +39,18 @@ public partial class IKWeaponSystem
     public void checkReloadAnimatorState(bool state)
     {
         if (!useWeaponAnimatorFirstPerson) return;
-        reloadAnimatorActive = state;
         mainWeaponAnimatorSystem.setReloadState(state);
+        reloadAnimatorActive = state;
     }
 
     public void reloadAnimatorStateComplete()
     {
         if (!useWeaponAnimatorFirstPerson) return;
-        reloadAnimatorActive = moving = reloadingWeapon = false;
+        endReloadMovement();
         if (mainWeaponAnimatorSystem.useReloadPosition) aimOrDrawWeaponFirstPerson(false);
     }
+
+    internal void endReloadMovement() => reloadAnimatorActive = moving = reloadingWeapon = false;
 
     void switchAnimatorOff()
     {

@@ -214,8 +214,6 @@ public partial class IKWeaponSystem
         {
             if (checkIfDeactivateIKIfNotAimingActive()) drawIntoHand();
             else yield return drawThroughHand();
-            moving = false;
-            carryingWeapon = true;
             yield break;
         }
 

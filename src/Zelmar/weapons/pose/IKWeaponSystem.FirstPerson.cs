@@ -57,8 +57,6 @@ public partial class IKWeaponSystem
         {
             yield return approach(pose, firstPersonWeaponInfo.drawWeaponMovementSpeed, onArc: false);
         }
-        moving = false;
-        carryingWeapon = true;
     }
 
     IEnumerator keepInFirstPerson()
@@ -148,8 +146,8 @@ public partial class IKWeaponSystem
 
     IEnumerator reloadWeaponFirstPersonCoroutine()
     {
-        moving = reloadingWeapon = true;
         checkReloadAnimatorState(true);
+        moving = reloadingWeapon = true;
         var poses = firstPersonPoses;
         var hasOwnPose = reloadAnimatorActive && mainWeaponAnimatorSystem.useReloadPosition;
         var start = hasOwnPose ? mainWeaponAnimatorSystem.reloadPosition : poses.walkPosition;

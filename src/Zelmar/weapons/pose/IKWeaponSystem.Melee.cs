@@ -48,7 +48,6 @@ public partial class IKWeaponSystem
             setTarget(carryPose(firstPersonPoses));
             yield return moveWeaponToPositionCoroutine(firstPersonWeaponInfo.meleeAttackEndMovementSpeed);
         }
-        meleeAtacking = false;
     }
 
     IEnumerator strikeWithAnimator(weaponAnimatorSystem animator)

@@ -8,6 +8,7 @@ public partial class IKWeaponSystem
     public Quaternion weaponRotationTarget = Quaternion.Identity;
 
     Routine weaponMovement;
+    IEnumerator latestMovement;
 
     const float arrivalDistance = 0.01f;
     const float arrivalAngle = 0.2f;
@@ -16,16 +17,14 @@ public partial class IKWeaponSystem
 
     public void stopWeaponMovement()
     {
-        if (weaponMovement is { IsRunning: true }) abandonMovement();
+        StopRoutine(weaponMovement);
         if (resetingWeaponSwayValue) stopResetSwayValue();
         recoilLeg = recoilPhase.none;
         weaponOnRecoil = false;
     }
 
-    /// <summary>A movement that is cut short never reaches the lines that clear its flags.</summary>
-    void abandonMovement()
+    void comeToRest()
     {
-        StopRoutine(weaponMovement);
         if (carrying) carryingWeapon = true;
         if (weaponInJumpEnd) weaponInJumpEnd = jumpingOnProcess = false;
         aimingWeaponInProcess = meleeAtacking = false;
@@ -36,7 +35,12 @@ public partial class IKWeaponSystem
     void startMovement(IEnumerator movement)
     {
         stopWeaponMovement();
-        weaponMovement = StartRoutine(movement);
+        latestMovement = movement;
+        // one that has begun the next by itself leaves it to that one
+        weaponMovement = KeepOn(movement, on =>
+        {
+            if (!on && latestMovement == movement) comeToRest();
+        });
     }
 
     public void activateMoveWeaponToPositionCoroutine(float movementSpeed) => startMovement(moveWeaponToPositionCoroutine(movementSpeed));

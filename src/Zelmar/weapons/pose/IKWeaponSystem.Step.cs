@@ -46,7 +46,7 @@ public partial class IKWeaponSystem
     {
         if (currentWeapon)
         {
-            if (!weaponSystemManager.weaponUpdateActive) weaponSystemManager.activateWeaponUpdate();
+            if (!weaponSystemManager.isWeaponUpdateActive()) weaponSystemManager.activateWeaponUpdate();
             if (!weaponsManager.weaponsAreMoving() && !meleeAtacking)
             {
                 updateThirdPersonPose();

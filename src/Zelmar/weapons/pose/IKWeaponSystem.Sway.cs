@@ -173,21 +173,11 @@ public partial class IKWeaponSystem
     public void resetSwayValue()
     {
         stopResetSwayValue();
-        if (mainWeaponMeshTransform) swayValueCoroutine = StartRoutine(resetSwayValueCoroutine());
+        if (mainWeaponMeshTransform)
+            swayValueCoroutine = KeepOn(glideMesh(Vector3.Zero, Quaternion.Identity, onArc: true), on => resetingWeaponSwayValue = on);
     }
 
-    public void stopResetSwayValue()
-    {
-        StopRoutine(swayValueCoroutine);
-        resetingWeaponSwayValue = false;
-    }
-
-    IEnumerator resetSwayValueCoroutine()
-    {
-        resetingWeaponSwayValue = true;
-        yield return glideMesh(Vector3.Zero, Quaternion.Identity, onArc: true);
-        resetingWeaponSwayValue = false;
-    }
+    public void stopResetSwayValue() => StopRoutine(swayValueCoroutine);
 
     public void setWeaponMeshPositionRotation(Transform referenceTransform)
     {

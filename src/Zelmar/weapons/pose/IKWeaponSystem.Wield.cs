@@ -95,6 +95,5 @@ public partial class IKWeaponSystem
         yield return moveWeaponToPositionCoroutine(thirdPersonWeaponInfo.changeOneOrTwoHandWieldSpeed);
         setArmsTargetValue(1, 1);
         foreach (var grip in singleGrips) grip.handInPositionToAim = true;
-        moving = false;
     }
 }

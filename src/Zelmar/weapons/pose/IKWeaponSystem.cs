@@ -80,8 +80,6 @@ public partial class IKWeaponSystem : weaponObjectInfo
     public bool aimingWeaponInProcess;
     public float lastTimeMoved;
 
-    public bool weaponObjectActive = true;
-    bool weaponUpdateActive;
     bool startInitialized;
     bool componentsInitialized;
     bool weaponRotationPointHolderInitialized;
@@ -100,17 +98,6 @@ public partial class IKWeaponSystem : weaponObjectInfo
     weaponPoses firstPersonPoses => posesOf(firstPersonWeaponInfo);
 
     protected override void OnStart() => initializeComponents();
-
-    protected override void OnEnable() => weaponObjectActive = true;
-
-    protected override void OnDisable()
-    {
-        weaponObjectActive = false;
-        stopActivateWeaponUpdate();
-        if (SceneObject.ActiveInHierarchy) return;
-        abandonMovement();
-        stopWeaponMovement();
-    }
 
     public void initializeComponents()
     {
@@ -165,19 +152,13 @@ public partial class IKWeaponSystem : weaponObjectInfo
 
     public void activateWeaponUpdate()
     {
-        if (!weaponObjectActive || !SceneObject.ActiveInHierarchy) return;
+        if (!SceneObject.ActiveInHierarchy) return;
         stopActivateWeaponUpdate();
         updateWeaponCoroutine = StartRoutine(updateWeaponStateCoroutine());
-        weaponUpdateActive = true;
     }
 
-    public void stopActivateWeaponUpdate()
-    {
-        StopRoutine(updateWeaponCoroutine);
-        weaponUpdateActive = false;
-    }
-
-    public bool isWeaponUpdateActive() => weaponUpdateActive;
+    public void stopActivateWeaponUpdate() => StopRoutine(updateWeaponCoroutine);
+    public bool isWeaponUpdateActive() => updateWeaponCoroutine is { IsRunning: true };
 
     IEnumerator updateWeaponStateCoroutine()
     {
@@ -188,7 +169,6 @@ public partial class IKWeaponSystem : weaponObjectInfo
             updateWeaponState();
         }
         while (currentWeapon || Time.Now <= lastTimeWeaponActive + updateAfterLastUse);
-        stopActivateWeaponUpdate();
     }
 
     void takeFirstStep()

@@ -38,18 +38,16 @@ public partial class weaponAnimatorSystem
     public bool setMeleeAttackState(bool state)
     {
         if (reloadActive || state == meleeAttackCurrentlyActive || !request("Melee Attack", state)) return false;
-        if (state) startPlaying(meleeAttackCoroutine());
+        if (state) startPlaying(meleeAttackCoroutine(), on => meleeAttackCurrentlyActive = on);
         else meleeAttackCurrentlyActive = false;
         return true;
     }
 
     IEnumerator meleeAttackCoroutine()
     {
-        meleeAttackCurrentlyActive = true;
         aimActive = false;
         play(currentWeaponMeleeAttackInfo?.meleeAttackAnimatorName ?? meleeAttackAnimatorName);
         yield return Wait.Seconds(currentWeaponMeleeAttackInfo?.meleeAttackAnimationDuration ?? meleeAttackAnimationDuration);
-        meleeAttackCurrentlyActive = false;
         playGait(gait.idle);
     }
 }

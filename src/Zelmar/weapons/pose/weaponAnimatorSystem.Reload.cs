@@ -26,7 +26,7 @@ public partial class weaponAnimatorSystem
     public void setReloadState(bool state)
     {
         if (!request("Reload", state)) return;
-        if (state) startPlaying(reloadCoroutine());
+        if (state) startPlaying(reloadCoroutine(), setReloading);
         else reloadActive = false;
     }
 
@@ -35,16 +35,22 @@ public partial class weaponAnimatorSystem
         if (reloadActive) stopAnimatorCoroutine();
     }
 
+    void setReloading(bool state)
+    {
+        reloadActive = state;
+        if (state) return;
+        pauseReloadSound(false);
+        mainIKWeaponSystem.endReloadMovement();
+    }
+
     IEnumerator reloadCoroutine()
     {
-        reloadActive = true;
         aimActive = false;
         var reloadWithoutAmmoActive = !reloadProjectilesOneByOne && mainIKWeaponSystem.isCurrentMagazineEmpty();
         play(reloadWithoutAmmoActive ? reloadWithoutAmmoAnimatorName : reloadWithAmmoAnimatorName);
         if (reloadProjectilesOneByOne) yield return loadOneByOne();
         else yield return Wait.Seconds(reloadWithoutAmmoActive ? reloadWithoutAmmoDuration : reloadWithAmmoDuration);
 
-        reloadActive = false;
         mainIKWeaponSystem.reloadAnimatorStateComplete();
         if (aimingPreviously) playAim(true);
         else playGait(gait.idle);
@@ -71,7 +77,6 @@ public partial class weaponAnimatorSystem
         if (useReloadProjectileClose) play(reloadProjectileCloseAnimatorName);
         eventOnReloadProjectileClose.Invoke();
         yield return Wait.Seconds(reloadProjectileCloseDuration);
-        pauseReloadSound(false);
     }
 
     void pauseReloadSound(bool state)

@@ -103,17 +103,11 @@ public partial class weaponAnimatorSystem : Component
     public void resetActiveStates()
     {
         currentGait = gait.none;
-        aimActive = aimingPreviously = shootActive = noAmmoActive = reloadActive = meleeAttackCurrentlyActive = false;
+        aimActive = aimingPreviously = noAmmoActive = false;
     }
 
-    /// <summary>Ends the shot, reload or blow that is playing, with what it had switched on.</summary>
-    public void stopAnimatorCoroutine()
-    {
-        StopRoutine(animatorCoroutine);
-        if (shootActive) mainIKWeaponSystem.shootAnimatorStateComplete();
-        pauseReloadSound(false);
-        shootActive = reloadActive = meleeAttackCurrentlyActive = false;
-    }
+    /// <summary>Ends the shot, reload or blow that is playing.</summary>
+    public void stopAnimatorCoroutine() => StopRoutine(animatorCoroutine);
 
     /// <summary>Whether the request is taken at all.</summary>
     bool request(string stateName, bool state)
@@ -179,27 +173,29 @@ public partial class weaponAnimatorSystem : Component
     public void setShootState(bool state)
     {
         if (!request("Shoot", state)) return;
-        shootActive = false;
-        if (state) startPlaying(shootCoroutine());
+        if (state) startPlaying(shootCoroutine(), setShooting);
     }
 
-    void startPlaying(IEnumerator steps)
+    void setShooting(bool state)
+    {
+        shootActive = state;
+        if (!state) mainIKWeaponSystem.shootAnimatorStateComplete();
+    }
+
+    void startPlaying(IEnumerator steps, Action<bool> set)
     {
         stopAnimatorCoroutine();
         aimingPreviously = aimActive;
         currentGait = gait.none;
-        animatorCoroutine = StartRoutine(steps);
+        animatorCoroutine = KeepOn(steps, set);
     }
 
     IEnumerator shootCoroutine()
     {
-        shootActive = true;
         var isLastShot = checkIfNoAmmoRemain && mainIKWeaponSystem.isRemainAmmoEmpty()
             && mainIKWeaponSystem.getProjectilesInMagazine() <= 1;
         play(isLastShot ? shootLastProjectileAnimatorName : aimActive ? shootAimAnimatorName : shootAnimatorName);
         yield return Wait.Seconds(isLastShot ? shootDuration / 2 : shootDuration);
-        mainIKWeaponSystem.shootAnimatorStateComplete();
-        shootActive = false;
         noAmmoActive = isLastShot;
         if (!aimingPreviously) playGait(gait.idle);
     }

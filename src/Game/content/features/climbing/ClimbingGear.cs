@@ -231,7 +231,9 @@ public static class ClimbingGear
         foreach (var end in new[] { from, to }) site.Decor(gallows.Build("Zipline Post"), end, yaw);
 
         var root = Marker("Zipline", site.Root, from, new(0, yaw, 0));
-        var device = Usable.Around(root.SceneObject, "Ride", "Zipline", reach: 1.8f).SceneObject.AddComponent<electronicDevice>();
+        var prompt = Usable.Around(root.SceneObject, "Ride", "Zipline", reach: 1.8f);
+        prompt.secondaryDeviceAction = "Let go";
+        var device = prompt.SceneObject.AddComponent<electronicDevice>();
         var line = device.SceneObject.AddComponent<zipline>();
         line.speed = 9;
         line.minSpeed = 4;

@@ -14,7 +14,12 @@ public sealed class ZiplineSeat : Component
         var rider = Line.currentPlayer.GetComponent<playerController>();
         var stands = rider.Transform.Position;
         Line.activateZipLine();
-        if (Line.usingZipline) KeepOn(Carry(rider, stands), on => rider.animator.SetBool(ClimbStates.OnZipline, on));
+        if (Line.usingZipline) KeepOn(Carry(rider, stands), on =>
+        {
+            rider.animator.SetBool(ClimbStates.OnZipline, on);
+            Line.GetComponent<deviceStringAction>().changeActionName(on);
+            Line.deviceManager.reloadDeviceStringActionOnPlayer();
+        });
     }
 
     IEnumerator Carry(playerController rider, Vector3 stands)

@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>Things are made of other things, and some of them are put up in the city.</summary>
 public sealed class CraftingFeature : Feature
 {
-    const string Build = "Build";
+    public const string Build = "Build";
 
     static readonly Texture icon = Glyphs.Draw(Glyphs.Line(-0.75f, -0.75f, -0.75f, 0.1f, 0.75f, 0.1f, 0.75f, -0.75f, -0.75f, -0.75f),
         Glyphs.Line(0, -0.75f, 0, 0.1f), Glyphs.Line(0, 0.3f, 0, 0.85f), Glyphs.Line(-0.27f, 0.58f, 0.27f, 0.58f));
@@ -31,8 +31,12 @@ public sealed class CraftingFeature : Feature
 
         craft.mainCraftingPlacementSystem = player.Add<craftingPlacementSystem>();
         BuildMode.AddTo(player);
-        player.Ability(Build, icon, "Puts up what you have made: barricades, sentries and the like. It also connects machines.")
+        var build = player.Ability(Build, icon,
+                "Puts up what you have made: barricades, sentries and the like. It also connects machines.")
             .OnPress(player.Get<BuildMode>(), static mode => mode.Toggle());
+        // another ability, another shape, a fall
+        build.deactivateAbilityWhenChangeToAnother = build.useEventOnDeactivateAbility = true;
+        build.eventOnDeactivateAbility.Bind(craft, static craft => craft.setPlacementActiveState(false));
 
         // a heavy blow knocks materials loose
         var search = player.Add<searchMeleeSurfaceSystem>();

@@ -74,8 +74,8 @@ public sealed class SafetyNet : Component
 
     static Quaternion Facing(Transform body) => Quaternion.Euler(0, body.EulerAngles.Y, 0);
 
-    /// <summary>As near as one gets on foot: not in the hollow below a flight of stairs, or on the deck of a ship.</summary>
-    static Vector3 FirmGroundNear(Vector3 position)
+    /// <summary>From there one can walk anywhere: no roof, no ship, and no hollow below a flight of stairs.</summary>
+    public static Vector3 FirmGroundNear(Vector3 position)
     {
         var (start, way) = (Spot.Find(Spot.Start).Transform.Position, new NavigationPath());
         return NavigationMesh.SamplePosition(position with { Y = 0 }, out var nearest, maxDistance: Outskirts.Reach) &&

@@ -15,6 +15,10 @@ sealed class PhotoStudio : Component
     public SceneObject Card, Keys;
     public Shot Shot;
 
+    bool looksThroughHisEyes;
+
+    playerCamera View => Hub.mainPlayerCamera;
+
     public static PhotoStudio AddTo(Character player)
     {
         var root = new SceneObject("Photo Camera", player.View.Transform.Parent).Transform;
@@ -95,6 +99,9 @@ sealed class PhotoStudio : Component
 
     void Open()
     {
+        // seen from outside he holds what he has drawn
+        looksThroughHisEyes = View.isFirstPersonActive();
+        if (looksThroughHisEyes) View.changeCameraView();
         characterHold.of(Hub.SceneObject).take(this, Held, endUse: Leave);
         Card.SetActive(true);
         // the thumb that flies lies where the keys are listed
@@ -104,6 +111,8 @@ sealed class PhotoStudio : Component
 
     void Close()
     {
+        if (looksThroughHisEyes && View && !View.isFirstPersonActive()) View.changeCameraView();
+        looksThroughHisEyes = false;
         Card.SetActive(false);
         Hub.mainPlayerInputManager.holdTouchPanelScheme(this, null);
         characterHold.of(Hub.SceneObject).giveBack(this);

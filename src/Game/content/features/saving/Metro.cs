@@ -80,8 +80,12 @@ static class Metro
         travel.travelStationMenu = screen.SceneObject;
         var room = GameMenu.Window(screen, "Metro", new(700, 620));
         AddDestinations(travel, room);
+        Interface.Text("Every station that you have been to is on this list.", room, default, Theme.Small, TextAnchor.MiddleLeft)
+            .RectTransform.Pin(new(0, 0), new(0, 84), new(620, 60));
         var row = Interface.Rectangle("Buttons", room).Pin(new(0, 0), Vector2.Zero, new(620, 72));
-        SaveMenu.Button(row, "Travel", travel, static travel => travel.confirmTravelToStationSelected(), primary: true);
+        var way = room.SceneObject.AddComponent<WayThere>();
+        way.Travel = travel;
+        way.Go = SaveMenu.Button(row, "Travel", travel, static travel => travel.confirmTravelToStationSelected(), primary: true);
         SaveMenu.Button(row, "Stay", travel, Close);
 
         (travel.travelStationFoundPanel, travel.travelStationFoundPanelText) = Messages.Line(hud, "Travel Station Found");
@@ -106,6 +110,15 @@ static class Metro
         panel.pressedPanelIcon.SetActive(false);
         travel.travelStationPanelPrefab = button.SceneObject;
         button.SceneObject.SetActive(false);
+    }
+
+    /// <summary>Nobody travels to where he is.</summary>
+    sealed class WayThere : Component
+    {
+        public travelStationUISystem Travel;
+        public Button Go;
+
+        protected override void OnLateFrame() => Go.Interactable = Travel.canTravel;
     }
 
     static void Close(travelStationUISystem travel)

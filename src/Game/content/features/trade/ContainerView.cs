@@ -10,6 +10,8 @@ sealed class ContainerView : Component
 
     public inventoryContainerScreen Screen;
     public Text Title;
+    /// <summary>Is there while something is chosen.</summary>
+    public SceneObject Bargain;
 
     public static void AddTo(RectTransform screen, RectTransform window, inventoryContainerScreen owner, inventoryManager bag)
     {
@@ -29,6 +31,7 @@ sealed class ContainerView : Component
     {
         if (!Screen || !Screen.currentInventoryBankObject) return;
         Title.Content = Screen.currentInventoryBankObject.GetComponent<deviceStringAction>().getDeviceName();
+        if (Bargain) Bargain.SetActive(Screen.currentInventoryObject != null);
         if (!Screen.objectInCamera) return;
         var model = Screen.objectInCamera.Transform;
         model.RotateAround(Screen.lookObjectsPosition.Position, Vector3.Up, DegreesPerSecond * Time.UnscaledDelta);

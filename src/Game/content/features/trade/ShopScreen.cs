@@ -113,18 +113,21 @@ static class ShopScreen
             static shop => shop.enableObjectRotation(), static shop => shop.disableObjectRotation());
         shop.currentObjectNameText = Label(window, UpperRight, new(0, -388), new(564, 46), Theme.Heading);
         shop.currentObjectInformationText = Label(window, UpperRight, new(0, -436), new(564, 90), 24);
-        Label(window, UpperRight, new(-384, -546), new(180, 40), Theme.Body).Content = "Price";
-        shop.currentObjectSelectedPriceText = Label(window, UpperRight, new(0, -546), new(372, 40), Theme.Body);
 
-        var count = Interface.Rectangle("How Many", window).Pin(UpperRight, new(-384, -600), ButtonSize);
+        var bargain = Interface.Rectangle("Bargain", window).Stretch();
+        window.GetComponentInParent<ContainerView>().Bargain = bargain.SceneObject;
+        Label(bargain, UpperRight, new(-384, -546), new(180, 40), Theme.Body).Content = "Price";
+        shop.currentObjectSelectedPriceText = Label(bargain, UpperRight, new(0, -546), new(372, 40), Theme.Body);
+
+        var count = Interface.Rectangle("How Many", bargain).Pin(UpperRight, new(-384, -600), ButtonSize);
         count.Plate(Theme.SurfacePressed, Theme.Radius);
         shop.numberOfObjectsToUseText = Caption("1", count, Theme.Body);
         AddCounters(count, shop);
-        shop.totalPriceText = Label(window, UpperRight, new(0, -600), new(372, 54), Theme.Heading);
+        shop.totalPriceText = Label(bargain, UpperRight, new(0, -600), new(372, 54), Theme.Heading);
         shop.totalPriceText.Color = Theme.Accent;
         shop.totalPriceText.Anchor = TextAnchor.MiddleLeft;
 
-        var trade = Interface.Button("Deal", window, default, primary: true);
+        var trade = Interface.Button("Deal", bargain, default, primary: true);
         trade.RectTransform.Pin(UpperRight, new(0, -676), new(564, 64));
         trade.OnClick.Bind(shop, static shop =>
         {

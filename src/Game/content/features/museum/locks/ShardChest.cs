@@ -74,7 +74,7 @@ public sealed class ShardChest : Component
             .Block(new(-0.045f, 0.03f, 0), new(0.014f, 0.06f, 0.014f)).Block(new(0.045f, 0.03f, 0), new(0.014f, 0.06f, 0.014f))
             .Block(new(0, 0.085f, 0), new(0.104f, 0.014f, 0.014f));
         var padlock = Figures.Show("Padlock", chest, look.Build("Padlock"), Paint.Material(Color.White), place);
-        var device = Station.AddToHandy(padlock, "Use", "Padlock", distance: 0.32f);
+        var device = Station.AddToHandy(padlock, "Use", "Padlock", distance: 0.4f);
         device.disableAndRemoveDeviceWhenUnlock = true;
 
         var wheels = device.SceneObject.AddComponent<padlockSystem>();
