@@ -81,7 +81,7 @@ public abstract partial class Collider : Component
         }
     }
 
-    /// <summary>One of the two is a trigger, and the other is inside it. For who has several: the hooks don't say which of them it was.</summary>
+    /// <summary>One of the two is a trigger, and the other is in it. The hooks don't say to which collider of a body somebody came.</summary>
     public bool Meets(Collider other) => Triggers.Find(this, other) is not null;
 
     public PhysicsMaterial Material
