@@ -33,7 +33,7 @@ public sealed class BrokenOffTests : HeroInCity
         Assert.Equal((1, 0), (Time.Scale, MathF.Round(Vector3.Distance(from, Position))));
     }
 
-    [Theory, InlineData("a rail"), InlineData("a ceiling"), InlineData("a turn in the air"), InlineData("a leap")]
+    [Theory, InlineData("a rail"), InlineData("a ceiling"), InlineData("a turn in the air"), InlineData("a leap"), InlineData("a fall")]
     public void Who_travels_leaves_it_behind(string what)
     {
         if (what == "a rail")
@@ -49,6 +49,11 @@ public sealed class BrokenOffTests : HeroInCity
             Set(Key.F, false, 0.25f);
             Assert.True(Powers.GetComponentInChildren<playerTeleportSystem>().isTeleportInProcess());
         }
+        else if (what == "a fall")
+        {
+            Hub.Transform.Position += new Vector3(0, 90, 0);
+            Host.Run(1.8f);
+        }
         else Use(GravityAbilities.TurnOver);
         if (what != "a leap") Set(Key.W, false, 0.5f);
         if (what == "a turn in the air") Tap(Key.Q);
@@ -57,7 +62,7 @@ public sealed class BrokenOffTests : HeroInCity
         pad.quickTravelTransform = Spot.Find("Avenue South").Transform;
         pad.travelToThisStation(Hub.Transform);
         Host.Run(1.5f);
-        Assert.Equal((true, 1f), (Hero.playerOnGround, MathF.Round(Hub.Transform.Up.Y, 2)));
+        Assert.Equal((true, 1f, 100f), (Hero.playerOnGround, MathF.Round(Hub.Transform.Up.Y, 2), Hub.mainHealth.healthAmount));
         Assert.InRange(Vector3.Distance(pad.quickTravelTransform.Position, Position), 0, 1);
     }
 
@@ -164,6 +169,17 @@ public sealed class BrokenOffTests : HeroInCity
         Assert.True(Hero.freeFloatingModeOn);
         Hub.GetComponent<Shapeshifter>().Become(Transformations.Boulder);
         Assert.False(Hero.freeFloatingModeOn);
+    }
+
+    [Fact]
+    public void A_glide_ends_with_its_button()
+    {
+        Hub.Transform.Position += new Vector3(0, 60, 0);
+        Host.Run(0.3f);
+        Set(Key.Space, true, 0.8f);
+        Assert.True(Hub.mainParagliderSystem.paragliderModeActive);
+        Set(Key.Space, false);
+        Assert.False(Hub.mainParagliderSystem.paragliderModeActive);
     }
 
     [Fact]
