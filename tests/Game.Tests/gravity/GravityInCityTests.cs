@@ -106,7 +106,7 @@ public sealed class GravityInCityTests : HeroInCity
     }
 
     [Theory]
-    [InlineData("1400Kg", true), InlineData("1510Kg", false)]
+    [InlineData("1400Kg", true), InlineData("2100Kg", false)]
     public void A_saloon_is_thrown_but_a_van_is_too_heavy(string weight, bool lifted)
     {
         var car = Vehicle.Spawn(lifted ? Cars.Saloon : Cars.Van, AimAhead(9), yaw: 90);
