@@ -126,18 +126,15 @@ public partial class playerController
             eventOnFallDamage.Invoke();
     }
 
+    /// <summary>All of it, also when it is more than he has: his skin may be thick.</summary>
     void applyFallDamage(float amount)
     {
-        var most = healthManager.getCurrentHealthAmount();
-        if (!ignoreShieldOnFallDamage && healthManager.isUseShieldActive()) most += healthManager.getCurrentShieldAmount();
-        amount = MathF.Min(amount, most);
-        if (amount <= 0) return;
-
-        healthManager.setDamageWithHealthManagement(amount, -mainRigidbody.Velocity.Normalized,
-            playerTransform.Position + playerTransformUp,
-            SceneObject, SceneObject, damageConstant: false, searchClosestWeakSpot: false, ignoreShieldOnFallDamage,
-            ignoreDamageInScreen: false, damageCanBeBlocked: false, canActivateReactionSystemTemporally: false, -2,
-            damageTypeIDOnFallDamage);
+        if (amount > 0)
+            healthManager.setDamageWithHealthManagement(amount, -mainRigidbody.Velocity.Normalized,
+                playerTransform.Position + playerTransformUp,
+                SceneObject, SceneObject, damageConstant: false, searchClosestWeakSpot: false, ignoreShieldOnFallDamage,
+                ignoreDamageInScreen: false, damageCanBeBlocked: false, canActivateReactionSystemTemporally: false, -2,
+                damageTypeIDOnFallDamage);
     }
 
     public void setCheckFallStatePausedState(bool state) => checkFallStatePaused = state;

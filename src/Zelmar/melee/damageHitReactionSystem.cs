@@ -174,8 +174,9 @@ public partial class damageHitReactionSystem : Component
         if (showDebugPrint) Log.Write($"\n\n{reaction.Name} {hit.damage} {Name} {perfect} {!perfect}");
 
         if (!perfect && useMainEventOnHitReactionFound) mainEventOnHitReactionFound.Invoke();
-        if (reaction.playHitAction && mainPlayerActionSystem)
-            mainPlayerActionSystem.activateCustomAction(perfect ? reaction.hitActionNameOnPerfectBlock : reaction.hitActionName);
+        var action = perfect ? reaction.hitActionNameOnPerfectBlock : reaction.hitActionName;
+        if (reaction.playHitAction && mainPlayerActionSystem && mainPlayerActionSystem.suitsCurrentBody(action))
+            mainPlayerActionSystem.activateCustomAction(action);
 
         if (reaction.useStaminaOnBlock)
             reaction.eventToUseStamina.Invoke((hit.damage == 0 ? hit.originalDamage : hit.damage) * reaction.staminaToUseMultiplier);

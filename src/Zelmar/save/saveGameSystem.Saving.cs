@@ -60,6 +60,9 @@ public partial class saveGameSystem
 
     // ---- one save
 
+    /// <summary>The last one could not be stored, and the player has been told.</summary>
+    public bool hasFailed { get; private set; }
+
     /// <summary>
     /// Everything of it is stored, or nothing: the index, the picture and all components' files change together. The game goes on while
     /// they are written, unless the next scene needs them. When they can't be, the player is told; false when that is known at once.
@@ -71,6 +74,7 @@ public partial class saveGameSystem
         startGameSystem();
         getPlayerComponents();
         GameFiles.WaitForStored(); // if the save before this one has failed, the slots are other ones
+        hasFailed = false;
         if (!Scenes.InPlay || !game || getSaveList() is not { } saves) return false;
 
         var (other, itsNewSlot) = makeRoom(saves, saveSlotIndex);
@@ -172,10 +176,12 @@ public partial class saveGameSystem
         };
     }
 
-    static void tellNotSaved(int slot, Exception fault)
+    void tellNotSaved(int slot, Exception fault)
     {
         Log.Error($"Slot {slot} cannot be saved: {fault.Message}");
-        if (GameFiles.IsOurs) Notices.Tell(notSavedText); // or he has been told already why nothing is saved
+        if (!GameFiles.IsOurs) return; // he has been told already why nothing is saved
+        hasFailed = true;
+        Notices.Tell(notSavedText);
     }
 
     void takePlace(saveStationInfo record, bool onGround)

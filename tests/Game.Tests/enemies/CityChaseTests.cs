@@ -100,6 +100,18 @@ public sealed class CityChaseTests : HeroInCity
             !Physics.OverlapSphere(point + Vector3.Up, 0.6f).Any(thing => !thing.IsTrigger);
     }
 
+    [Fact]
+    public void Who_hunts_the_hero_finds_him_at_the_wheel()
+    {
+        var car = Vehicle.Spawn(Cars.Saloon, Position + new Vector3(1.5f, 0, 0)).Transform;
+        Host.Run(0.5f);
+        Tap(Key.E);
+        RunUntil(() => Hero.driving, atMost: 5);
+        var thug = SceneObject.Instantiate(Enemies.Thug.Hunting, Position + new Vector3(0, 0, 40), Quaternion.Identity)
+            .GetComponentInChildren<health>().Transform;
+        RunUntil(() => Vector3.Distance(thug.Position, car.Position) < 4, atMost: 15);
+    }
+
     [Theory]
     [InlineData(0), InlineData(12)]
     public void A_hailed_taxi_turns_into_the_Garage_and_stops_at_its_stand(float secondsOnTheRoad)

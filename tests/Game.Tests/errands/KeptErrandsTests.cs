@@ -30,8 +30,10 @@ public sealed class KeptErrandsTests : KeptGame
         foreach (var lever in new[] { "Red", "Yellow", "Blue" }) Use($"Before The {lever} Fuse");
         host.Run(3.5f);
         Use("Before The Park Radio");
+        Hero.mainObjectiveLogSystem.giveScreenTo(Errand("Lost Parcels"));
         var story = Story;
-        Assert.Equal("Lost Parcels 2/5 (3 lie there), Power Cut done (light), Who Hums There? 1/4 (3 hum)", story);
+        Assert.Equal("Lost Parcels 2/5 (3 lie there), Power Cut done (light), Who Hums There? 1/4 (3 hum), Lost Parcels on the screen",
+            story);
 
         LeaveAndContinue();
         Assert.Equal(story, Story);
@@ -47,7 +49,8 @@ public sealed class KeptErrandsTests : KeptGame
             var humming = SceneObject.FindComponent<OldRadios>().Speakers.Count(speaker => speaker.IsPlaying);
             return $"Lost Parcels {parcels.currentSubObjectiveIndex}/{parcels.numberOfObjectives} ({lying} lie there), " +
                 $"Power Cut {(power.isObjectiveComplete() ? "done" : "open")} ({(lamp ? "light" : "dark")}), " +
-                $"Who Hums There? {radios.currentSubObjectiveIndex}/{radios.numberOfObjectives} ({humming} hum)";
+                $"Who Hums There? {radios.currentSubObjectiveIndex}/{radios.numberOfObjectives} ({humming} hum), " +
+                $"{Hero.mainObjectiveLogSystem.missionOnScreen.generalObjectiveName} on the screen";
         }
     }
 }

@@ -72,9 +72,10 @@ public sealed class WorldMemoryTests : KeptGame
         yield return new("companions", () =>
         {
             SceneObject.Find("Wren").GetComponentInChildren<Usable>().Used.Invoke(Hero.SceneObject);
+            TurningBolt.Turn(Enemies.Thug.Spawn(Hero.Transform.Position + Vector3.UnitX), Hero.SceneObject);
             host.Run(0.2f);
         }, static () => string.Join(", ", SceneObject.FindComponents<findObjectivesSystem>().Where(static mind => mind.partnerFound)
-            .Select(static mind => mind.GetComponentInParent<playerComponentsManager>().Name)));
+            .Select(static mind => mind.GetComponentInParent<playerComponentsManager>().Name).Order()));
         yield return new("hoops", () =>
         {
             var errand = SceneObject.Find("Rooftop Round").GetComponent<objectiveEventSystem>();

@@ -93,9 +93,11 @@ public sealed class MissionTests : FreshPlayer
         BeatAll();
         game.CheckLevelComplete();
         game.CheckLevelFail();
-        host.Run(25);
-
-        Assert.Equal((doneAfter, (level + 1) * 100), (Settings.GetInt(Stored.LevelsDone), Settings.GetInt(Stored.Coins)));
+        foreach (var seconds in new[] { 0.1f, 25 }) // whoever leaves at once has won, too
+        {
+            host.Run(seconds);
+            Assert.Equal((doneAfter, (level + 1) * 100), (Settings.GetInt(Stored.LevelsDone), Settings.GetInt(Stored.Coins)));
+        }
         Assert.Equal((true, false, leadsOn),
             (game.levelCompletePanel.ActiveSelf, game.levelFailPanel.ActiveSelf, game.nextLevelBtn.ActiveSelf));
         Assert.Equal([$"Start MissionMode{level}", $"Complete MissionMode{level}"], outside.Told.Where(told => told.Contains("Mode")));

@@ -8,6 +8,20 @@ public sealed class DrivingDevicesTests
 {
     [Theory]
     [InlineData(true), InlineData(false)]
+    public void Whoever_rolls_as_a_ball_gets_out_of_it(bool byTouch)
+    {
+        using var player = new HeroWithoutKeys(byTouch);
+        var abilities = player.Hub.mainPlayerAbilitiesSystem;
+        abilities.enableAbilityByName(RemoteFeature.Sphere);
+        abilities.setCurrentAbilityByName(RemoteFeature.Sphere);
+        player.Press(GamepadButton.RightBumper, "Abilities Use Ability", 0.1f, thenWait: 1);
+        Assert.True(player.Hub.mainPlayerController.sphereModeActive);
+        player.Press(GamepadButton.Y, "World Activate Device", 0.1f, thenWait: 1);
+        Assert.False(player.Hub.mainPlayerController.sphereModeActive);
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
     public void He_gets_in_drives_steers_brakes_and_gets_out(bool byTouch)
     {
         using var player = new HeroWithoutKeys(byTouch);

@@ -101,12 +101,17 @@ public sealed class PassengerTests
         Assert.InRange(driver.Vehicle.healthAmount, 120, 160);
     }
 
-    [Fact]
-    public void A_burning_car_gives_him_time_to_get_out_and_is_cleared_away()
+    [Theory]
+    [InlineData(0), InlineData(8)]
+    public void A_burning_car_gives_him_time_to_get_out_and_is_cleared_away(float eachShot)
     {
         using var driver = new Driver();
         driver.Vehicle.damageVehicle(125);
-        driver.Host.Run(3);
+        for (var shots = 0; shots < 15; shots++)
+        {
+            driver.Host.Run(0.2f);
+            driver.Vehicle.setDamage(eachShot, Vector3.UnitZ, driver.Vehicle.Transform.Position, null, null, true, false);
+        }
         Assert.All(driver.Vehicle.fireParticles, fire => Assert.True(fire.IsPlaying));
         driver.Tap(Key.E);
         driver.Hold(2.5f, Key.A);

@@ -6,8 +6,14 @@ public sealed partial class CustomGameManager
 {
     // ---- pausing and leaving
 
+    /// <summary>He can read that his game could not be saved. Whoever presses "Home" again leaves all the same.</summary>
+    bool knowsOfFailure;
+
+    saveGameSystem Saves => InFreeMode && player ? player.GetComponent<playerComponentsManager>().mainSaveGameSystem : null;
+
     public void Pause()
     {
+        knowsOfFailure = false;
         Click();
         Sound(static sounds => sounds.StopSounds());
         ShowInterstitial();
@@ -27,15 +33,19 @@ public sealed partial class CustomGameManager
     /// <summary>In free mode back to the last save, if there is one.</summary>
     public void Restart()
     {
-        var saves = InFreeMode && player ? player.GetComponent<playerComponentsManager>().mainSaveGameSystem : null;
-        if (saves && saves.reloadLastSave()) return;
+        if (Saves is var saves && saves && saves.reloadLastSave()) return;
         Leave("GameRestarted", SceneList.Gameplay);
     }
-
 
     public void Home()
     {
         SaveFreeGame();
+        GameFiles.WaitForStored();
+        if (!knowsOfFailure && Saves is var saves && saves && saves.hasFailed)
+        {
+            knowsOfFailure = true;
+            return;
+        }
         Leave("GameplayToMenu", SceneList.Menu);
     }
 

@@ -15,13 +15,14 @@ public sealed partial class CustomGameManager
 
     IEnumerator LevelComplete()
     {
+        // at once: whoever leaves before the card has won, too
+        if (currentLevel == Settings.GetInt(Stored.LevelsDone) && currentLevel < LastLevel)
+            Settings.SetInt(Stored.LevelsDone, currentLevel + 1);
+        Stored.AddCoins(Level.levelReward);
         EndPlay(static sounds => sounds.PlayWinSound());
         yield return Wait.RealSeconds(2);
 
         ShowInterstitial();
-        if (currentLevel == Settings.GetInt(Stored.LevelsDone) && currentLevel < LastLevel)
-            Settings.SetInt(Stored.LevelsDone, currentLevel + 1);
-        Stored.AddCoins(Level.levelReward);
         yield return Wait.RealSeconds(3);
 
         Show(levelCompletePanel);

@@ -128,7 +128,7 @@ public partial class findObjectivesSystem
         if (targetIsCharacter && currentPlayerController && currentPlayerController.driving)
         {
             dropTarget();
-            if (onSpotted) goOnAfterVehicle(currentPlayerController.currentVehicle);
+            if (onSpotted || enemyAlertActive) goOnAfterVehicle(currentPlayerController.currentVehicle);
             return false;
         }
         return !currentVehicleToAttack || currentVehicleToAttack.isVehicleBeingDrivenWithHealthManagement() || dropTarget();

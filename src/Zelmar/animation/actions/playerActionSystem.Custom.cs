@@ -91,6 +91,10 @@ public partial class playerActionSystem
         (!custom.checkLockedCameraState || mainPlayerController.lockedCameraActive == custom.lockedCameraState) &&
         (!custom.checkAimingState || mainPlayerController.isPlayerAiming() == custom.aimingState);
 
+    /// <summary>For who would ask in vain at every turn: a body with its own versions of the actions may have none of this one.</summary>
+    public bool suitsCurrentBody(string actionName) =>
+        currentCustomActionCategoryID < 1 || findCustomAction(actionName) is { useCustomActionCategoryIDInfoList: true };
+
     bool fitsCategoryID(customActionStateInfo custom)
     {
         if (currentCustomActionCategoryID < 1) return true;

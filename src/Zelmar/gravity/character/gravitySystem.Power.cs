@@ -269,7 +269,9 @@ public partial class gravitySystem
 
     void updateArrow()
     {
-        var wanted = powerActivated || searchingSurface || !isUsingRegularGravity();
+        // on a slide he only leans
+        var leans = playerControllerManager && playerControllerManager.currentExternalControllerBehavior is slideSystem;
+        var wanted = powerActivated || searchingSurface || !isUsingRegularGravity() && !leans;
         if (!gravityArrowCurrentlyActive)
         {
             if (wanted && !firstPersonView) setGravityArrowState(true);

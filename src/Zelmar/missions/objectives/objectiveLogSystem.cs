@@ -220,13 +220,13 @@ public partial class objectiveLogSystem : Component
     // ---- who has the screen
 
     /// <summary>Of those that run the chosen one, or else the one against the clock, or else the one that was started last.</summary>
-    internal objectiveEventSystem missionOnScreen =>
+    public objectiveEventSystem missionOnScreen =>
         running.Contains(chosen) ? chosen : missionOnClock is var hurried && hurried ? hurried : running.LastOrDefault();
 
     /// <summary>Whoever is in a hurry sees the time that he has left, also while another mission has the rest of the screen.</summary>
     internal objectiveEventSystem missionOnClock => running.FindLast(static mission => mission.useTimeLimit);
 
-    void giveScreenTo(objectiveEventSystem mission)
+    public void giveScreenTo(objectiveEventSystem mission)
     {
         if (missionOnScreen == mission || !running.Contains(mission)) return;
         chosen = mission;

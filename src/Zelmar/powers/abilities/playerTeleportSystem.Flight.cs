@@ -68,7 +68,7 @@ public partial class playerTeleportSystem
 
     IEnumerator fly(Transform body, Vector3 target, float duration, float tolerance, bool turns)
     {
-        const float grace = 0.5f, blindFor = 0.7f, near = 1;
+        const float grace = 0.5f, blindFor = 0.7f, near = 1, putElsewhere = 2;
         var direction = (target - body.Position).Normalized;
         var (time, end) = (0f, duration + grace);
         try
@@ -84,7 +84,10 @@ public partial class playerTeleportSystem
                 var distance = Vector3.Distance(body.Position, target);
                 if (distance < near) end = MathF.Min(end, time + grace);
                 arrived = distance < tolerance || time > end || time > blindFor && isBlocked(body, direction);
+                var here = body.Position;
                 yield return null;
+                // by a journey from the map, which began later
+                arrived |= Vector3.Distance(here, body.Position) > putElsewhere;
             }
         }
         finally

@@ -21,6 +21,9 @@ sealed class BuildMode : Component
     public SceneObject Panel;
     public Text Words;
 
+    /// <summary>What his hands were for when he began.</summary>
+    string begunIn = "";
+
     craftingPlacementSystem Placement => Craft.mainCraftingPlacementSystem;
 
     public static void AddControls(ControlTable table)
@@ -132,9 +135,14 @@ sealed class BuildMode : Component
         if (Craft) Craft.setBlueprintsUnlockedListValue([.. Craft.blueprintsUnlockedList.Union(Recipes.Known)]);
     }
 
+    /// <summary>Who swims, or takes a weapon into his hand, has done with building.</summary>
+    bool HandsAreWanted(playerComponentsManager hub) =>
+        hub.mainPlayerController.swimModeActive || hub.mainPlayerStatesManager.currentPlayersModeName != begunIn;
+
     protected override void OnFrame()
     {
         if (!Panel) return;
+        if (Placement.placementActive && HandsAreWanted(GetComponent<playerComponentsManager>())) Craft.setPlacementActiveState(false);
         if (Panel.ActiveSelf != Placement.placementActive) Panel.SetActive(Placement.placementActive);
         if (Placement.placementActive) Words.Content = Line();
     }
@@ -145,6 +153,7 @@ sealed class BuildMode : Component
         if (on) hold.take(this, characterHold.hold.prompt);
         else hold.giveBack(this);
         GetComponent<ShoulderView>().Builds = on;
+        begunIn = GetComponent<playerStatesManager>().currentPlayersModeName;
 
         var input = Placement.mainPlayerInputManager;
         input.enableOrDisableActionScreen(Building, on);

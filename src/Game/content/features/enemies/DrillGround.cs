@@ -173,6 +173,24 @@ public sealed class DrillGround : Component
         frost.slowDownOnlyEnemies = true;
         Figures.Button(site, new(15.2f, 0, Row), Color.Cyan, "Press", "Frost")
             .Bind(frost, static (frost, _) => frost.toggleSlowDownState());
+        Memory.Keep(this, "Turned Enemies", static _ => Turned.Select(static mind => (float)SavedNumbers.Of(mind.Name)),
+            static (ground, kinds) => ground.ComeAlongAgain(kinds));
+    }
+
+    /// <summary>Those who have come over to the hero and go with him.</summary>
+    static IEnumerable<findObjectivesSystem> Turned => SceneObject.FindComponents<findObjectivesSystem>().Where(static mind =>
+        mind.partnerFound && mind.partner && mind.partner.Tag == Tags.Player && !mind.GetComponent<health>().dead &&
+        Array.Exists(Enemies.All, kind => kind.Name == mind.Name));
+
+    void ComeAlongAgain(float[] kinds)
+    {
+        var hero = ZLM_Utils.findMainPlayerOnScene();
+        foreach (var (i, number) in kinds.Index())
+            if (Array.Find(Enemies.All, kind => SavedNumbers.Of(kind.Name) == number) is { } kind)
+            {
+                var enemy = kind.Spawn(hero.Transform.TransformPoint(new(i - 1, 0, -2.5f)));
+                CallLater(0.1f, () => TurningBolt.Turn(enemy, hero));
+            }
     }
 
     void Persuade(SceneObject user)

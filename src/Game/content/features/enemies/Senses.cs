@@ -169,18 +169,42 @@ sealed class Post : Component
     }
 }
 
-/// <summary>Keeps telling a mission's enemy where the hero is.</summary>
+/// <summary>
+/// Keeps telling a mission's enemy where the hero is. Of others he takes notice only when they are near, or he would go for every
+/// companion between him and a hero at the other end of the city.
+/// </summary>
 sealed class Hunter : Component
 {
+    const float Notice = 25, SecondsBetweenLooks = 0.5f;
+
     public findObjectivesSystem Senses;
 
-    float next;
+    float nextLook;
+
+    /// <summary>Not any more when he has come over to the hero.</summary>
+    bool Hunts => Senses.SceneObject.Tag == Tags.Enemy;
 
     protected override void OnFrame()
     {
-        if (Senses.onSpotted || Senses.AIPaused || Time.Now < next) return;
-        next = Time.Now + 0.5f;
+        Senses.avoidLoseTrackOfDetectedTargets = Hunts;
+        if (!Hunts || Senses.AIPaused || Time.Now < nextLook) return;
+        nextLook = Time.Now + SecondsBetweenLooks;
         var hero = ZLM_Utils.findMainPlayerOnScene();
-        if (hero && !applyDamage.checkIfDead(hero)) Senses.enemyAlert(hero);
+        if (!hero || applyDamage.checkIfDead(hero)) return;
+
+        var vehicle = hero.GetComponent<playerController>().currentVehicle;
+        foreach (var other in Senses.enemies.ToArray())
+            if (other != hero && other != vehicle && IsFarOff(other)) Senses.removeEnemy(other);
+        Senses.enemyAlert(hero);
+        if (!Senses.enemies.Contains(vehicle ? vehicle : hero)) Senses.enemyDetected(hero);
+    }
+
+    bool IsFarOff(SceneObject other) =>
+        other && Vector3.Distance(other.Transform.Position, Senses.Transform.Position) > Notice + 3;
+
+    /// <summary>Whom he has spotted widens his notice, to as far as that one is.</summary>
+    protected override void OnLateFrame()
+    {
+        if (Hunts && Senses.fovTrigger.Radius > Notice) Senses.fovTrigger.Radius = Notice;
     }
 }

@@ -1,12 +1,12 @@
 namespace Game.Content;
 
-/// <summary>Who fights with his hands and can't get up to his target steps back and throws stones at it.</summary>
+/// <summary>Who fights with his hands and can't get to his target steps back and throws stones at it.</summary>
 sealed class StoneThrowing : Component
 {
     const float Reach = 16, Damage = 8;
-    /// <summary>Who stands higher than that is no longer in reach of a blow.</summary>
-    const float TooHigh = 1.2f;
-    /// <summary>From nearer, the edge would be in the way.</summary>
+    /// <summary>Who is higher up or farther off than that is out of reach of a blow.</summary>
+    const float TooHigh = 1.2f, TooFar = 2.5f;
+    /// <summary>From nearer, the edge above him would be in the way.</summary>
     const float Nearest = 6;
     /// <summary>Seconds: until he gives up the way, with his arm back, and after a throw.</summary>
     const float Patience = 1.5f, WindUp = 0.7f, Rest = 1.8f;
@@ -23,6 +23,8 @@ sealed class StoneThrowing : Component
     AINavMesh Legs => Senses.AINavMeshManager;
     Animator Animator => Senses.playerControllerManager.animator;
     bool CanHit => standsOff && Senses.currentDistanceToTarget < Reach && Senses.checkIfTargetVisible(0);
+
+    bool IsHigherUp => Senses.targetToAttack.Transform.Position.Y - Senses.Transform.Position.Y > TooHigh;
 
     public static void AddTo(Character fighter) => fighter.Add<StoneThrowing>().Senses = fighter.Hub.mainFindObjectivesSystem;
 
@@ -41,8 +43,9 @@ sealed class StoneThrowing : Component
         if (!IsShutOut()) lastOnHisWay = Time.Now;
         if (standsOff == Time.Now > lastOnHisWay + Patience) return;
         standsOff = !standsOff;
-        Legs.minDistanceToMoveBack = standsOff ? Nearest : 0;
-        if (standsOff) Legs.enableCustomMinDistance(Nearest + 1);
+        var keepsOff = standsOff && IsHigherUp;
+        Legs.minDistanceToMoveBack = keepsOff ? Nearest : 0;
+        if (keepsOff) Legs.enableCustomMinDistance(Nearest + 1);
         else Legs.disableCustomMinDistance();
     }
 
@@ -50,7 +53,9 @@ sealed class StoneThrowing : Component
     {
         if (!Senses.onSpotted || Senses.AIPaused || Senses.AIDead || !Senses.targetToAttack) return false;
         var (feet, target) = (Senses.Transform.Position, Senses.targetToAttack.Transform.Position);
-        return target.Y - feet.Y > TooHigh && (!NavigationMesh.CalculatePath(feet, target, way) || way.Status != PathStatus.Complete);
+        if (!IsHigherUp && Legs.canReachCurrentTarget) return false;
+        if (NavigationMesh.CalculatePath(feet, target, way) && way.Status == PathStatus.Complete) return false;
+        return IsHigherUp || Vector3.Distance(way.Corners.Count > 0 ? way.Corners[^1] : feet, target) > TooFar;
     }
 
     IEnumerator Throw()

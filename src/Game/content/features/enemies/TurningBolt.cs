@@ -16,6 +16,14 @@ public static class TurningBolt
         bolt.initializeProjectile();
     }
 
+    /// <summary>As if it had hit him.</summary>
+    public static void Turn(SceneObject enemy, SceneObject shooter)
+    {
+        var bolt = Template.GetComponent<brainwashAIProjectile>();
+        ZLM_Utils.activateBrainWashOnCharacter(enemy, bolt.factionToConfigure, bolt.newTag, bolt.setNewName, bolt.newName, bolt.AIIsFriend,
+            bolt.followPartnerOnTriggerEnabled, bolt.setPlayerAsPartner, shooter, bolt.useRemoteEvents, remoteEventNameList: []);
+    }
+
     static SceneObject Make()
     {
         var thing = Projectiles.Bolt("Turning Bolt", Color, radius: 0.15f);

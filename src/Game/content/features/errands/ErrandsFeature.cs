@@ -98,12 +98,20 @@ public sealed class ErrandsFeature : Feature
     public override void FurnishForFreePlay(CityPlan city)
     {
         Number(inTheCity.Select(add => add(city)));
+        Memory.Keep(city.Root, "Errand On Screen", static _ => Log.missionOnScreen is var shown && shown ? [shown.missionID] : [],
+            static (_, state) =>
+            {
+                var chosen = Log.objectiveSlotInfoList.Find(slot => state.Contains(slot.missionID) && slot.objectiveEventManager);
+                if (chosen != null) Log.giveScreenTo(chosen.objectiveEventManager);
+            });
     }
 
     public override void Furnish(MuseumPlan museum)
     {
         if (ModeSelection.modeNumber != ModeSelection.MissionMode) Number(AfterHours.AddTo(museum));
     }
+
+    static objectiveLogSystem Log => SceneObject.FindComponent<objectiveLogSystem>();
 
     static void Number(IEnumerable<Errand> errands)
     {

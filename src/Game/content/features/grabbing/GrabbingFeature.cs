@@ -210,8 +210,7 @@ public sealed class GrabbingFeature : Feature
         key.Plate(Theme.Panel, Theme.Radius);
         hands.showGrabObjectIconEnabled = true;
         hands.grabObjectIcon = key.SceneObject;
-        hands.keyText = Widgets.Caption("", key, Theme.Body);
-        hands.extraTextStartActionKey = hands.extraTextEndActionKey = "";
+        Widgets.Caption($"[{hands.grabObjectActionName}]", key, Theme.Body);
         key.SceneObject.SetActive(false);
         AddWeightPanel(hands, hud);
         GravityGun.AddHud(player, hud);

@@ -61,7 +61,7 @@ sealed class KeyCards : Component
         new("Boost", "Boost", With.Vehicle),
         new("Jump", "Vehicle/Jump", With.Vehicle) { MakesWayFor = "Roll Left" },
         new("Horn", "Horn", With.Vehicle) { MakesWayFor = "Roll Right" },
-        new("Change View", "Vehicle/Change View", With.Vehicle),
+        new("View", "Vehicle/Change View", With.Vehicle),
         new("Get out", "Activate Device", With.Vehicle),
 
         new("Grenade", "Weapons/Grenade", KeysOnly: true),
@@ -72,7 +72,7 @@ sealed class KeyCards : Component
         new("Weapons, powers", "Weapon Wheel", AtFirst: true),
         new("Inventory", "Inventory"),
         new("Map", "Map", KeysOnly: true),
-        new("Change View", "Camera/Change View", KeysOnly: true),
+        new("View", "Camera/Change View", KeysOnly: true),
         new("Pause", "Pause", With.Anything, AtFirst: true),
     ];
 

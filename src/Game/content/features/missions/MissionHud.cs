@@ -80,14 +80,14 @@ static class MissionHud
         }
     }
 
-    /// <summary>Not every shape has a glider.</summary>
+    /// <summary>Not every shape has a glider, and who hangs on it needs no hint.</summary>
     sealed class GlideHint : Component
     {
         public paragliderSystem Glider;
         public Text Words;
 
         protected override void OnLateFrame() =>
-            Words.Enabled = Glider.paragliderModeEnabled && !Glider.mainPlayerController.swimModeActive;
+            Words.Enabled = Glider.paragliderModeEnabled && !Glider.paragliderModeActive && !Glider.mainPlayerController.swimModeActive;
     }
 
     /// <summary>Counts up to what the player has.</summary>

@@ -72,7 +72,8 @@ public sealed class SafetyNet : Component
 
     static Quaternion Facing(Transform body) => Quaternion.Euler(0, body.EulerAngles.Y, 0);
 
-    static Vector3 FirmGroundNear(Vector3 position) =>
+    /// <summary>From there one can walk anywhere: no roof, and no boat.</summary>
+    public static Vector3 FirmGroundNear(Vector3 position) =>
         NavigationMesh.SamplePosition(position with { Y = 0 }, out var nearest, maxDistance: Outskirts.Reach)
             ? nearest : Spot.Find(Spot.Start).Transform.Position;
 }

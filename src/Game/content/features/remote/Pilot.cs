@@ -12,6 +12,8 @@ public sealed class Pilot : Component
     public SceneObject Screen, Dot;
     public Text Hint;
 
+    playerInputManager Input => Control.playerControllerManager.playerInput;
+
     public void Pick()
     {
         if (Sphere.usingSphereMode) return;
@@ -42,6 +44,7 @@ public sealed class Pilot : Component
         var thing = Control.currentCharacter.GetComponent<Steerable>();
         if (!thing) return;
         Show(thing.Hint, thing.Aims);
+        if (thing.Aims) Input.holdTouchPanelScheme(this, "Armed");
         Bag.enableOrDisableWeaponSlotsParentOutOfInventory(false);
     }
 
@@ -49,6 +52,7 @@ public sealed class Pilot : Component
     {
         if (Screen.ActiveSelf) Bag.enableOrDisableWeaponSlotsParentOutOfInventory(true);
         Screen.SetActive(false);
+        Input.holdTouchPanelScheme(this, null);
         if (!Sphere.usingSphereMode) return;
         Sphere.setSphereModeActiveState(false);
         Changed.Invoke();

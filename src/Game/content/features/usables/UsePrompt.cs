@@ -16,7 +16,8 @@ public static class UsePrompt
         finder.useFixedDeviceIconPosition = true;
         room.SceneObject.SetActive(false);
 
-        finder.keyText = Label(panel, LeftEdge, new(8, 0), new(76, 48), Theme.Accent, TextAnchor.MiddleCentre);
+        // in brackets it follows the device in the player's hands
+        Label(panel, LeftEdge, new(8, 0), new(76, 48), Theme.Ink, TextAnchor.MiddleCentre).Content = $"[{finder.useDevicesActionName}]";
         finder.actionText = Label(panel, LeftEdge, new(92, 13), new(290, 32), Theme.Ink, TextAnchor.MiddleLeft);
         finder.objectNameText = Label(panel, LeftEdge, new(92, -16), new(290, 26), Theme.QuietInk, TextAnchor.MiddleLeft);
         finder.objectNameText.Bold = false;
@@ -25,10 +26,8 @@ public static class UsePrompt
         finder.currentDeviceAmountText = Label(panel, RightEdge, new(-18, 0), new(90, 40), Theme.Ink, TextAnchor.MiddleRight);
         finder.currentDeviceAmountTextPanel = finder.currentDeviceAmountText.SceneObject;
 
-        var tap = Label(panel, LeftEdge, new(8, 0), new(76, 48), Theme.Accent, TextAnchor.MiddleCentre);
-        tap.Content = "Use";
         finder.useIconButtonInfoList = true;
-        finder.iconButtonInfoList = [new() { Name = "Default", touchButtonIcon = tap.SceneObject, holdInteractionSlider = HoldBar(panel) }];
+        finder.iconButtonInfoList = [new() { Name = "Default", holdInteractionSlider = HoldBar(panel) }];
     }
 
     static Text Label(Transform panel, Vector2 edge, Vector2 offset, Vector2 size, Color color, TextAnchor anchor)

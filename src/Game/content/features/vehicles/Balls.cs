@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>What the hero becomes by his Sphere ability: a ball that jumps, clings to walls and floats.</summary>
 public static class Balls
 {
-    public const string Hint = "[Rise] jump    [Vehicle/Boost] faster    [Sink] hold on to walls    [Use Ability] let go";
+    public const string Hint = "[Rise] jump    [Vehicle/Boost] faster    [Sink] hold on to walls    [Activate Device] let go";
 
     const float Mass = 90, Radius = 0.5f;
 
@@ -41,7 +41,8 @@ public static class Balls
         ball.Hub.damageMultiplierOnCollision = 5;
         ball.Controls.Press("Craft/Rise", drive, static drive => drive.inputJump());
         ball.Controls.Hold("Craft/Sink", drive, static (drive, held) => drive.inputSetClimbState(held));
-        ball.Controls.Press("Abilities/Use Ability", ball.Hub, static hub => Unroll(hub));
+        foreach (var control in new[] { "Abilities/Use Ability", "World/Activate Device" })
+            ball.Controls.Press(control, ball.Hub, static hub => Unroll(hub));
         EngineNote.AddTo(ball, drive, beats: 48, loudest: 0.25f);
         ball.AddViews(height: 1, distance: 4.5f, ball.Body.Transform, eyes: Vector3.Up * 0.6f, free: true);
         return ball;

@@ -121,11 +121,7 @@ public sealed class Forecourt : Component
         if (taxi) taxi.DriveTo(Stand);
     }
 
-    void CallFriend(SceneObject hero)
-    {
-        var friend = CompanionYard.Spawn("Finch", Transform.TransformPoint(new(6, 0, Row - 9)));
-        friend.CallLater(0.2f, () => friend.GetComponentInChildren<Usable>().Used.Invoke(hero));
-    }
+    void CallFriend(SceneObject hero) => CompanionYard.Call("Finch", Transform.TransformPoint(new(6, 0, Row - 9)), hero);
 
     void CallThugs()
     {

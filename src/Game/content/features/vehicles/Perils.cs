@@ -10,6 +10,10 @@ public sealed class Perils : Component
     public float SinksAt = 0.6f;
     public bool Burns, Drowned;
 
+    float caughtFire, healthThen;
+
+    bool IsHeroAboard => Hub.IKDrivingManager.passengerGameObjectList.Exists(static passenger => passenger && passenger.Tag == Tags.Player);
+
     protected override void OnPhysicsStep()
     {
         if (!Hub || Hub.destroyed) return;
@@ -17,13 +21,19 @@ public sealed class Perils : Component
         if (Burns != Hub.healthAmount <= alight)
         {
             Burns = !Burns;
+            (caughtFire, healthThen) = (Time.Now, Hub.healthAmount);
             if (Burns) Hub.setDamageTargetOverTimeState(0, 0, alight * BurnTick / BurnSeconds, BurnTick, damageOverTimeToDeath: true, -1);
             else Hub.stopDamageOverTime();
         }
         if (Burns)
             foreach (var fire in Hub.fireParticles) fire.StartSize = MathF.Min(fire.StartSize, LargestFlame);
+        if (Burns && IsHeroAboard) KeepFromBlowingUp();
         if (Transform.Position.Y < CityPlan.SeaLevel - SinksAt) Sink();
     }
+
+    /// <summary>Shots don't hurry the fire while he is inside: under those of a gang he would have no time to get out.</summary>
+    void KeepFromBlowingUp() =>
+        Hub.setHealthAmount(MathF.Max(Hub.healthAmount, healthThen * (1 - (Time.Now - caughtFire) / BurnSeconds)));
 
     void Sink()
     {

@@ -40,13 +40,9 @@ static class Cards
     /// <summary>Side by side along the lower edge; the first is the one that is meant to be pressed.</summary>
     public static Button[] Buttons(RectTransform card, params string[] labels)
     {
-        var step = ButtonSize.X + Theme.Margin;
-        return [.. labels.Select((label, i) =>
-        {
-            var button = Interface.Button(label, card, default, primary: i == 0);
-            button.RectTransform.Pin(new(0.5f, 0), new((i - (labels.Length - 1) / 2f) * step, 1.5f * Theme.Margin), ButtonSize);
-            return button;
-        })];
+        var row = Interface.Rectangle("Answers", card).Pin(new(0.5f, 0), new(0, 1.5f * Theme.Margin), ButtonSize);
+        row.Stack(Theme.Margin).Sideways = true;
+        return [.. labels.Select((label, i) => Interface.Button(label, row, ButtonSize, primary: i == 0))];
     }
 
     public static Image Plate(string name, Transform parent, Vector2 anchor, Vector2 offset, Vector2 size, Color color, float radius = 0)

@@ -39,18 +39,21 @@ public static class CompanionYard
     static bool IsAskedAlong(findObjectivesSystem mind) => mind.partnerFound && mind.partner && mind.partner.Tag == Tags.Player &&
         names.Contains(HubOf(mind).Name) && !HubOf(mind).mainHealth.dead;
 
-    /// <summary>They are beside the hero, wherever that is.</summary>
+    /// <summary>They are beside the hero, or in the street below the roof where he is.</summary>
     static void FollowAgain(float[] asked)
     {
         var hero = ZLM_Utils.findMainPlayerOnScene();
         foreach (var (i, name) in names.Where(name => asked.Contains(SavedNumbers.Of(name))).Index())
-        {
-            var beside = hero.Transform.TransformPoint(new(i - 1, 0, -1.5f));
-            var known = SceneObject.FindComponents<playerComponentsManager>().FirstOrDefault(hub => hub.Name == name);
-            if (known) known.Transform.Position = beside;
-            else known = Spawn(name, beside);
-            known.CallLater(0.2f, () => known.GetComponentInChildren<Usable>().Used.Invoke(hero));
-        }
+            Call(name, SafetyNet.FirmGroundNear(hero.Transform.TransformPoint(new(i - 1, 0, -1.5f))), hero);
+    }
+
+    /// <summary>There is one of each name, and he who is called comes along.</summary>
+    public static void Call(string name, Vector3 place, SceneObject hero)
+    {
+        var known = SceneObject.FindComponents<playerComponentsManager>().FirstOrDefault(hub => hub.Name == name && !hub.mainHealth.dead);
+        if (!known) known = Spawn(name, place);
+        else if (!known.mainPlayerController.driving) known.Transform.Position = place;
+        known.CallLater(0.2f, () => known.GetComponentInChildren<Usable>().Used.Invoke(hero));
     }
 
     public static playerComponentsManager Spawn(string name, Vector3 feet, float yaw = 0)

@@ -4,7 +4,7 @@ namespace Game.Content;
 static class TalkPanel
 {
     public const string Name = "Dialog";
-    const float Width = 1180, LineHeight = 196, AnswerWidth = 640, AnswerHeight = 58, MostAnswers = 5;
+    const float Width = 1180, LineHeight = 196, AnswerWidth = 640, AnswerHeight = 66, MostAnswers = 5;
     static readonly Vector2 bottom = new(0.5f, 0);
 
     public static void AddTo(Character player, Hud hud)
@@ -69,7 +69,7 @@ static class TalkPanel
 
         var answer = Interface.Button("Answer", list.Content, new(0, AnswerHeight));
         var text = answer.GetComponentInChildren<Text>();
-        text.RectTransform.Stretch(left: 24, right: 24);
+        text.RectTransform.Stretch(left: 24, bottom: 2, right: 24, top: 2);
         text.Anchor = TextAnchor.MiddleLeft;
         text.AsWritten = true;
         answer.OnClick.Bind(talk, answer, static (talk, answer) => talk.setDialogContentAnswer(answer));

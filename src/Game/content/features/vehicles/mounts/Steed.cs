@@ -4,7 +4,7 @@ namespace Game.Content;
 
 /// <summary>
 /// The beast that lets itself be ridden. It comes when it is whistled for, and fights for its rider; in the saddle, his stick is
-/// its own.
+/// its own. Until somebody wants it, it has no enemies.
 /// </summary>
 public sealed class Steed : Component
 {
@@ -38,10 +38,13 @@ public sealed class Steed : Component
     public void Come(SceneObject hero)
     {
         if (Saddle.isBeingDriven) return;
+        TakeSides();
         Senses.AINavMeshManager.warpAgent();
         Senses.setCheckTargetsOnTriggerPausedState(false);
         Senses.addPlayerAsPartner(hero);
     }
+
+    void TakeSides() => Creature.mainCharacterFactionManager.changeCharacterToFaction(Factions.Companions);
 
     // ---- ridden
 
@@ -54,6 +57,7 @@ public sealed class Steed : Component
     public void Mounted(SceneObject hero)
     {
         rider = hero;
+        TakeSides();
         var shapes = Creature.mainCustomCharacterControllerManager;
         Gait.mainCustomCharacterControllerBase = shapes.currentCustomCharacterControllerBase;
         var view = hero.GetComponent<playerComponentsManager>().mainPlayerCamera;

@@ -13,7 +13,7 @@ public static class Steeds
 
     static SceneObject Make()
     {
-        var mind = new EnemiesFeature { Temper = Temper.Loyal, Faction = Factions.Companions };
+        var mind = new EnemiesFeature { Temper = Temper.Loyal, Faction = Factions.Loners };
         var beast = Character.AI("Riding Beast", EnemyLooks.Companion, Tags.Friend, mind, new FistsFeature { Damage = 12 },
             new BeastFeature());
         beast.Health.healthAmount = beast.Health.maxHealthAmount = 300;
