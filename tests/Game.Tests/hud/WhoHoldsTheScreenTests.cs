@@ -31,7 +31,8 @@ public sealed class WhoHoldsTheScreenTests : HeroInCity
         $"view {Hub.mainPlayerCamera.cameraCanBeUsed}", $"time {Time.Scale} {Time.PhysicsStep}",
         $"blur {Menus.blurUIPanel.ActiveSelf} {Menus.blurUIPanel.Transform.Parent.Name}",
         $"buttons {Fingers.currentTouchPanelsSchemesInfo.Name} {Hub.mainPlayerInputManager.touchPanel.ActiveSelf}",
-        $"marks {Menus.dynamicUIElementsParent.ActiveSelf}", $"quick slots {!Hold.isHeld(characterHold.hold.secondaryHUD)}", $"walks {Hero.canMove}", $"uses {Hero.usingDevice}",
+        $"marks {Menus.dynamicUIElementsParent.ActiveSelf}", $"quick slots {!Hold.isHeld(characterHold.hold.secondaryHUD)}",
+        $"walks {Hero.canMove}", $"uses {Hero.usingDevice}",
         $"menu {Hero.playerMenuActive} {Hero.usingSubMenu}");
 
     void Begin(string what)
