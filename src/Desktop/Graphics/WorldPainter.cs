@@ -89,11 +89,12 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
 
     // ---- what is seen
 
-    /// <summary>Each text is a draw call of its own, and a city has hundreds of signs.</summary>
+    /// <summary>Each text is a draw call of its own, and a city has hundreds of signs, most of them with a back.</summary>
     static bool CanBeRead(WorldText text, in Frustum frustum, Vector3 eye, float smallest)
     {
         var (place, size) = (text.Transform.Position, text.Size * text.Transform.WorldScale.Y);
-        return text.Text.Length > 0 && size > Vector3.Distance(place, eye) * smallest * 3 && frustum.Sees(place, size * text.Text.Length);
+        return text.Text.Length > 0 && Vector3.Dot(text.Transform.Forward, place - eye) > 0 &&
+            size > Vector3.Distance(place, eye) * smallest * 3 && frustum.Sees(place, size * text.Text.Length);
     }
 
     void Collect(in Frustum frustum, LayerMask layers, Vector3 eye, float smallest)

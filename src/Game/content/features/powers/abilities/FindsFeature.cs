@@ -81,16 +81,17 @@ public sealed class FindsFeature : Feature
         return pickup.SceneObject;
     }
 
-    /// <summary>A dozen gems hover side by side, and their names would hide what lies behind.</summary>
+    /// <summary>A dozen gems hover side by side, and their names would hide what lies behind, above all the hero.</summary>
     sealed class NamedFromNear : Component
     {
-        const float Reach = 9;
+        const float TooNear = 1.5f, Reach = 9;
 
         public List<SceneObject> Parts = [];
 
         protected override void OnFrame()
         {
-            var isNear = Camera.Main && Vector3.Distance(Camera.Main.Transform.Position, Transform.Position) < Reach;
+            var isNear = Camera.Main &&
+                Vector3.Distance(Camera.Main.Transform.Position, Transform.Position) is > TooNear and < Reach;
             if (Parts[0].ActiveSelf == isNear) return;
             foreach (var part in Parts) part.SetActive(isNear);
         }
