@@ -233,6 +233,39 @@ public sealed class BrokenOffTests : HeroInCity
         Assert.False(Hero.firstPersonActive);
     }
 
+    [Theory, InlineData("a push"), InlineData("a talk"), InlineData("the pause menu"), InlineData("a cut-scene")]
+    public void At_the_wheel_he_stays_put_and_then_gets_out_and_walks(string after)
+    {
+        var car = Vehicle.Spawn(Cars.Saloon, Position + new Vector3(3, 0, 0), yaw: 0).SceneObject;
+        Host.Run(0.1f);
+        Hub.mainUsingDevicesSystem.useVehicleExternally(car);
+        RunUntil(() => Hero.driving, 4);
+        switch (after)
+        {
+            case "a push": applyDamage.pushCharacterWithoutForce(Hub.SceneObject); break;
+            case "a talk":
+                characterHold.of(Hub.SceneObject).take(this, characterHold.hold.closeUse);
+                Host.Run(0.1f);
+                characterHold.of(Hub.SceneObject).giveBack(this);
+                break;
+            case "the pause menu":
+                Tap(Key.Escape);
+                Tap(Key.Escape);
+                break;
+            default:
+                Hub.SceneObject.SetActive(false);
+                Host.Run(0.1f);
+                Hub.SceneObject.SetActive(true);
+                break;
+        }
+        Host.Run(0.5f);
+        Assert.Equal((true, false, true), (Hero.driving, Hero.canMove, Hero.usingDevice));
+        Hub.mainUsingDevicesSystem.useDevice();
+        RunUntil(() => !Hero.driving, 8);
+        Host.Run(0.5f);
+        Assert.Equal((false, true), (Hero.usingDevice, Walks(Key.S)));
+    }
+
     [Theory, InlineData("another ability"), InlineData("a fall"), InlineData("another shape")]
     public void The_visor_gives_the_view_back(string after)
     {
