@@ -74,10 +74,11 @@ public partial class ragdollActivator
         mainAnimator.SetInteger(actionIDAnimatorName, deathAnimationID);
     }
 
-    /// <summary>Knocked down, alive. Nobody falls twice, or in first person.</summary>
+    /// <summary>Knocked down, alive. Nobody falls twice, in first person, or out of a seat.</summary>
     public void damageToFall()
     {
         if (playerState != healthState.alive || isFirstPersonActive || !canBeRagdoll) return;
+        if (playerControllerManager && playerControllerManager.driving && !playerControllerManager.drivingRemotely) return;
 
         if (weaponsManager) carryinWeaponsPreviously = weaponsManager.isUsingWeapons();
         enterFall(healthState.fallen);

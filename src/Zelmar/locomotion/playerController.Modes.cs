@@ -58,13 +58,15 @@ public partial class playerController
 
     /// <summary>
     /// Before he is put somewhere else: the ledge, the rope or the rail that has him would fetch him back, and the wall he walks on
-    /// isn't the floor there.
+    /// isn't the floor there. Nor does a fall that began here end there.
     /// </summary>
     public void letGoOfPlace()
     {
         letGoOfHold();
         if (currentExternalControllerBehavior is traversalMode mode) mode.disableExternalControllerState();
         if (gravityManager) gravityManager.standUpright();
+        lastFrameAirVelocity = 0;
+        setLastTimeFalling();
     }
 
     /// <summary>For what begins to move the character: a gravity power that he hovers or flies by would go on beside it.</summary>

@@ -167,5 +167,6 @@ public sealed class SwitchedOffTests
         owner.SceneObject.SetActive(true);
         hero.Host.Run(1.5f);
         Assert.False(isOut(), "afterwards");
+        Assert.Empty(hero.Complaints);
     }
 }

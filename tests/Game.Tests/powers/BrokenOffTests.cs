@@ -33,7 +33,7 @@ public sealed class BrokenOffTests : HeroInCity
         Assert.Equal((1, 0), (Time.Scale, MathF.Round(Vector3.Distance(from, Position))));
     }
 
-    [Theory, InlineData("a rail"), InlineData("a ceiling"), InlineData("a turn in the air"), InlineData("a leap")]
+    [Theory, InlineData("a rail"), InlineData("a ceiling"), InlineData("a turn in the air"), InlineData("a leap"), InlineData("a fall")]
     public void Who_travels_leaves_it_behind(string what)
     {
         if (what == "a rail")
@@ -49,6 +49,11 @@ public sealed class BrokenOffTests : HeroInCity
             Set(Key.F, false, 0.25f);
             Assert.True(Powers.GetComponentInChildren<playerTeleportSystem>().isTeleportInProcess());
         }
+        else if (what == "a fall")
+        {
+            Hub.Transform.Position += new Vector3(0, 90, 0);
+            Host.Run(1.8f);
+        }
         else Use(GravityAbilities.TurnOver);
         if (what != "a leap") Set(Key.W, false, 0.5f);
         if (what == "a turn in the air") Tap(Key.Q);
@@ -57,7 +62,7 @@ public sealed class BrokenOffTests : HeroInCity
         pad.quickTravelTransform = Spot.Find("Avenue South").Transform;
         pad.travelToThisStation(Hub.Transform);
         Host.Run(1.5f);
-        Assert.Equal((true, 1f), (Hero.playerOnGround, MathF.Round(Hub.Transform.Up.Y, 2)));
+        Assert.Equal((true, 1f, 100f), (Hero.playerOnGround, MathF.Round(Hub.Transform.Up.Y, 2), Hub.mainHealth.healthAmount));
         Assert.InRange(Vector3.Distance(pad.quickTravelTransform.Position, Position), 0, 1);
     }
 
@@ -167,6 +172,17 @@ public sealed class BrokenOffTests : HeroInCity
     }
 
     [Fact]
+    public void A_glide_ends_with_its_button()
+    {
+        Hub.Transform.Position += new Vector3(0, 60, 0);
+        Host.Run(0.3f);
+        Set(Key.Space, true, 0.8f);
+        Assert.True(Hub.mainParagliderSystem.paragliderModeActive);
+        Set(Key.Space, false);
+        Assert.False(Hub.mainParagliderSystem.paragliderModeActive);
+    }
+
+    [Fact]
     public void Nobody_glides_who_is_limp()
     {
         Hub.Transform.Position += new Vector3(0, 30, 0);
@@ -215,6 +231,39 @@ public sealed class BrokenOffTests : HeroInCity
         Hub.mainRagdollActivator.getUp();
         RunUntil(() => Hero.canMove, 12);
         Assert.False(Hero.firstPersonActive);
+    }
+
+    [Theory, InlineData("a push"), InlineData("a talk"), InlineData("the pause menu"), InlineData("a cut-scene")]
+    public void At_the_wheel_he_stays_put_and_then_gets_out_and_walks(string after)
+    {
+        var car = Vehicle.Spawn(Cars.Saloon, Position + new Vector3(3, 0, 0), yaw: 0).SceneObject;
+        Host.Run(0.1f);
+        Hub.mainUsingDevicesSystem.useVehicleExternally(car);
+        RunUntil(() => Hero.driving, 4);
+        switch (after)
+        {
+            case "a push": applyDamage.pushCharacterWithoutForce(Hub.SceneObject); break;
+            case "a talk":
+                characterHold.of(Hub.SceneObject).take(this, characterHold.hold.closeUse);
+                Host.Run(0.1f);
+                characterHold.of(Hub.SceneObject).giveBack(this);
+                break;
+            case "the pause menu":
+                Tap(Key.Escape);
+                Tap(Key.Escape);
+                break;
+            default:
+                Hub.SceneObject.SetActive(false);
+                Host.Run(0.1f);
+                Hub.SceneObject.SetActive(true);
+                break;
+        }
+        Host.Run(0.5f);
+        Assert.Equal((true, false, true), (Hero.driving, Hero.canMove, Hero.usingDevice));
+        Hub.mainUsingDevicesSystem.useDevice();
+        RunUntil(() => !Hero.driving, 8);
+        Host.Run(0.5f);
+        Assert.Equal((false, true), (Hero.usingDevice, Walks(Key.S)));
     }
 
     [Theory, InlineData("another ability"), InlineData("a fall"), InlineData("another shape")]

@@ -20,7 +20,6 @@ public class moveObjectSmoothlySystem : Component
     public objectPositionStateInfo currentObjectPositionStateInfo;
 
     Routine movement;
-    bool isMoving;
 
     /// <summary>Where it already is, it isn't sent again.</summary>
     public void moveObjectToPosition(string positionName)
@@ -31,24 +30,16 @@ public class moveObjectSmoothlySystem : Component
     }
 
     /// <summary>Who was stopped under way may be sent to the same place again.</summary>
-    public void stopMoveObjectToPositionCoroutine()
-    {
-        StopRoutine(movement);
-        if (isMoving) currentObjectPositionStateInfo.isCurrentPosition = false;
-        isMoving = false;
-    }
-
-    protected override void OnDisable() => stopMoveObjectToPositionCoroutine();
+    public void stopMoveObjectToPositionCoroutine() => StopRoutine(movement);
 
     IEnumerator move(string positionName)
     {
         var state = objectPositionStateInfoList.FindLast(state => state.Name == positionName);
         var wasCurrent = state is { isCurrentPosition: true };
-        foreach (var other in objectPositionStateInfoList) other.isCurrentPosition = other == state;
+        foreach (var other in objectPositionStateInfoList) other.isCurrentPosition = wasCurrent && other == state;
         if (state == null || wasCurrent) yield break;
 
         currentObjectPositionStateInfo = state;
-        isMoving = true;
         if (!transformToMove) transformToMove = Transform;
         var duration = Vector3.Distance(transformToMove.LocalPosition, state.targetPosition) / state.movementSpeed;
         for (float factor = 0, time = 0; time <= duration + mostDelay; time += Time.Delta)
@@ -58,6 +49,6 @@ public class moveObjectSmoothlySystem : Component
             factor += Time.Delta / duration;
             transformToMove.LocalPosition = Maths.Lerp(transformToMove.LocalPosition, state.targetPosition, factor);
         }
-        isMoving = false;
+        state.isCurrentPosition = true;
     }
 }

@@ -22,7 +22,7 @@ public class rotateObjectSmoothlySystem : Component
     public Transform transformToRotate;
     public bool avoidRotationIfAlreadyInProcess;
     public bool showDebugPrint;
-    public bool rotationInProcess;
+    public bool rotationInProcess => rotation is { IsRunning: true };
     public List<objectRotationStateInfo> objectRotationStateInfoList = new();
     public objectRotationStateInfo currentObjectRotationStateInfo;
 
@@ -44,25 +44,17 @@ public class rotateObjectSmoothlySystem : Component
     }
 
     /// <summary>Who was stopped under way may be sent to the same state again.</summary>
-    public void stopRotateObjectToRotationCoroutine()
-    {
-        StopRoutine(rotation);
-        if (rotationInProcess) currentObjectRotationStateInfo.isCurrentRotation = false;
-        rotationInProcess = false;
-    }
-
-    protected override void OnDisable() => stopRotateObjectToRotationCoroutine();
+    public void stopRotateObjectToRotationCoroutine() => StopRoutine(rotation);
 
     IEnumerator rotate(string rotationName)
     {
         var state = objectRotationStateInfoList.FindLast(state => state.Name == rotationName);
         var wasCurrent = state is { isCurrentRotation: true };
-        foreach (var other in objectRotationStateInfoList) other.isCurrentRotation = other == state;
+        foreach (var other in objectRotationStateInfoList) other.isCurrentRotation = wasCurrent && other == state;
         if (state == null) yield break;
         currentObjectRotationStateInfo = state;
         if (wasCurrent && !state.ignoreIfCurrentRotation) yield break;
 
-        rotationInProcess = true;
         if (!transformToRotate) transformToRotate = Transform;
         var target = Quaternion.Euler(state.targetEuler);
         if (state.addRotationToCurrentValues) target = transformToRotate.Rotation * target;
@@ -77,6 +69,6 @@ public class rotateObjectSmoothlySystem : Component
         }
         yield return null;
         transformToRotate.Rotation = target;
-        rotationInProcess = false;
+        state.isCurrentRotation = true;
     }
 }

@@ -40,37 +40,32 @@ public partial class gravitySystem
 
     // ---- onto a surface
 
-    public void checkRotateToSurface(Vector3 normal, float speed)
-    {
-        stopRotateToSurface();
-        rotateToSurfaceState = StartRoutine(rotateToSurface(normal, speed));
-    }
+    public void checkRotateToSurface(Vector3 normal, float speed) => turn(rotateToSurface(normal, speed));
+    public void checkRotateToSurfaceWithoutParent(Vector3 normal, float speed) => turn(rotateToSurfaceWithoutParent(normal, speed));
 
-    public void checkRotateToSurfaceWithoutParent(Vector3 normal, float speed)
+    void turn(IEnumerator way)
     {
         stopRotateToSurface();
-        rotateToSurfaceState = StartRoutine(rotateToSurfaceWithoutParent(normal, speed));
+        rotateToSurfaceState = KeepOn(way, on =>
+        {
+            if (!on) endTurn();
+        });
     }
 
     /// <summary>Ends any kind of turn where it is.</summary>
-    public void stopRotateToSurface()
+    public void stopRotateToSurface() => StopRoutine(rotateToSurfaceState);
+
+    /// <summary>Who is hidden in the middle of it stands on his new ground when he is back.</summary>
+    void endTurn()
     {
-        StopRoutine(rotateToSurfaceState);
-        rotateToSurfaceState = null;
+        var (cutShort, normal) = (rotating && !SceneObject.ActiveInHierarchy, currentRotatingNormal);
         leavePivot();
         if (rotating) setRotatingToSurfaceState(false);
         if (teleportInProcess) endTeleport();
         currentRotatingNormal = currentNormal;
-    }
-
-    /// <summary>Who was hidden in the middle of it stands on his new ground when he is back.</summary>
-    void endTurnAtOnce()
-    {
-        var (cutShort, normal) = (rotating, currentRotatingNormal);
-        stopRotateToSurface();
-        preservingVelocity = false;
         if (!cutShort) return;
-        setNormal(normal);
+        preservingVelocity = false;
+        standUpOn(normal);
         finishTurn(normal);
     }
 

@@ -95,11 +95,7 @@ public partial class gravitySystem
     }
 
     /// <summary>The normal is not set: afloat, it follows the body.</summary>
-    public void rotateCharacterInZeroGravityMode(Vector3 normal, float speed)
-    {
-        stopRotateToSurface();
-        rotateToSurfaceState = StartRoutine(rotateAfloat(normal, speed));
-    }
+    public void rotateCharacterInZeroGravityMode(Vector3 normal, float speed) => turn(rotateAfloat(normal, speed));
 
     IEnumerator rotateAfloat(Vector3 normal, float speed)
     {
@@ -109,8 +105,6 @@ public partial class gravitySystem
             pivot.Rotation = Maths.Lerp(from, to, t);
             yield return null;
         }
-        leavePivot();
-        setRotatingToSurfaceState(false);
     }
 
     /// <summary>Afloat it is the camera that is turned onto the normal, and the body along with it.</summary>
@@ -135,9 +129,7 @@ public partial class gravitySystem
     /// <summary>Brings the body's middle there. Without a speed it is refused.</summary>
     public void teleportPlayer(Vector3 position, float speed, Vector3 normal, float rotationSpeed)
     {
-        if (speed <= 0) return;
-        stopRotateToSurface();
-        rotateToSurfaceState = StartRoutine(teleport(position, speed, normal, rotationSpeed));
+        if (speed > 0) turn(teleport(position, speed, normal, rotationSpeed));
     }
 
     IEnumerator teleport(Vector3 position, float speed, Vector3 normal, float rotationSpeed)
@@ -160,7 +152,6 @@ public partial class gravitySystem
                 && Vector3.Distance(pivot.Position, position) < teleportArrivalDistance;
             yield return null;
         }
-        stopTeleporting();
     }
 
     /// <summary>Leaves the character where it is, with its parents and its controls.</summary>

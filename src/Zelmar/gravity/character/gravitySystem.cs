@@ -100,8 +100,6 @@ public partial class gravitySystem : gravityObjectManager
 
     protected override void OnFrame()
     {
-        if (rotateToSurfaceState is { IsRunning: false }) endTurnAtOnce();
-
         if (arrow) updateArrow();
         if (lifting) updateLift();
         if (searchingSurface) searchSurface();
@@ -126,13 +124,18 @@ public partial class gravitySystem : gravityObjectManager
     public void setNormal(Vector3 normal)
     {
         if (normal == Vector3.Zero) return;
-        Transform.Rotation = standingOn(Transform, normal);
-        if (playerCameraTransform) playerCameraTransform.Rotation = standingOn(playerCameraTransform, normal);
+        standUpOn(normal);
         takeNormal(normal);
 
         gravityPowerActive |= !isUsingRegularGravity();
         changeColor(!isUsingRegularGravity());
         currentSetGravityManager = null;
+    }
+
+    void standUpOn(Vector3 normal)
+    {
+        Transform.Rotation = standingOn(Transform, normal);
+        if (playerCameraTransform) playerCameraTransform.Rotation = standingOn(playerCameraTransform, normal);
     }
 
     /// <summary>Smoothly, ending any flight. Ignored during a turn.</summary>
@@ -230,13 +233,25 @@ public partial class gravitySystem : gravityObjectManager
         var materials = playerRenderer.Materials;
         if (materials.Length < materialToChange.Count) yield break;
 
-        for (var t = 0f; t < 1;)
+        try
         {
-            t += Time.Delta;
+            for (var t = 0f; t < 1;)
+            {
+                blend(t += Time.Delta);
+                yield return null;
+            }
+        }
+        finally
+        {
+            // hidden meanwhile, he comes back in the new colour
+            if (!SceneObject.ActiveInHierarchy) blend(1);
+        }
+
+        void blend(float t)
+        {
             for (var i = 0; i < materialToChange.Count; i++)
                 if (materialToChange[i] && materials[i].HasProperty("_Color"))
                     materials[i].Color = Color.Lerp(materials[i].Color, powerColor, t);
-            yield return null;
         }
     }
 

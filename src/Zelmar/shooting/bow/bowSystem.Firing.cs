@@ -25,7 +25,7 @@ public partial class bowSystem
     public bool fireArrowWithoutAimActive;
     public bool aimInputPressedOnFireArrowWithoutAim;
     public bool stopAimAfterFiringArrowWithoutAimActive;
-    public bool cancelBowCoroutineActive;
+    public bool cancelBowCoroutineActive => cancelBowStateCoroutine is { IsRunning: true };
     /// <summary>In real time; 0 while the string is not pulled.</summary>
     public float lastTimePullBow;
 
@@ -128,18 +128,12 @@ public partial class bowSystem
 
         IEnumerator cancelLater()
         {
-            cancelBowCoroutineActive = true;
             yield return Wait.RealSeconds(cancelBowStateOnEmptyArrowsWaitDelay);
-            cancelBowCoroutineActive = false;
             cancelBowState();
         }
     }
 
-    public void stopCancelBowStateCoroutine()
-    {
-        StopRoutine(cancelBowStateCoroutine);
-        cancelBowCoroutineActive = false;
-    }
+    public void stopCancelBowStateCoroutine() => StopRoutine(cancelBowStateCoroutine);
 
     // ---- the quick shot
 

@@ -198,9 +198,8 @@ public partial class ZLMSimpleRiderSystem
         var change = new seatChange(parts, IKRiderInfo, IKRiderInfo.vehicleSeatInfo.seatIsFree, passengerParent, rideUp, default);
         var on = change.gettingOn;
         toggleSeat(change);
-        switchController(change, vehicleName, vehicleGameObject.Transform);
         // the rider stays where they are, and goes on being a body there
-        change.body.changeScriptState(true);
+        switchController(change, vehicleName, vehicleGameObject.Transform, characterHold.hold.use);
         parts.passengerPhysicallyOnVehicle = true;
         if (parts.isPlayer) switchScreen(change);
         if (parts.mainFootStepManager) parts.mainFootStepManager.enableOrDisableFootSteps(!on);

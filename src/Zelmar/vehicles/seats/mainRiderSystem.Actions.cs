@@ -90,7 +90,7 @@ public abstract partial class mainRiderSystem
         change.seat.disableIKOnPassengerSmoothly = true;
         body.currentTemporaVehicle = null;
         body.Enabled = true;
-        body.setUsingDeviceState(false);
+        characterHold.of(change.parts.currentPassenger).giveBack(body, characterHold.hold.use);
         body.setAnimatorState(true);
         change.parts.mainRigidbody.IsKinematic = false;
         body.actionToGetOffFromVehicleActive = true;

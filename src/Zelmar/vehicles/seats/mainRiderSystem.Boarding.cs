@@ -75,12 +75,15 @@ public abstract partial class mainRiderSystem
 
     // ---- both ways
 
-    protected void switchController(seatChange change, string rideName, Transform rideCamera)
+    /// <param name="held">Not his movement, where he steers from the place he stands on.</param>
+    protected void switchController(seatChange change, string rideName, Transform rideCamera,
+        characterHold.hold held = characterHold.hold.movement | characterHold.hold.use)
     {
-        var (body, on) = (change.body, change.gettingOn);
-        body.setDrivingState(on, ridden, rideName, rideCamera);
-        body.changeScriptState(!on);
-        body.setUsingDeviceState(on);
+        change.body.setDrivingState(change.gettingOn, ridden, rideName, rideCamera);
+        // in his own name: whichever seat he leaves, none holds him any more
+        var character = characterHold.of(change.parts.currentPassenger);
+        if (change.gettingOn) character.take(change.body, held);
+        else character.giveBack(change.body);
     }
 
     /// <summary>For one who is there in the flesh.</summary>
@@ -113,9 +116,7 @@ public abstract partial class mainRiderSystem
     {
         var (parts, on) = (change.parts, change.gettingOn);
         if (parts.mainInventoryManager) parts.mainInventoryManager.enableOrDisableWeaponSlotsParentOutOfInventory(!on);
-        var held = characterHold.of(parts.currentPassenger);
-        if (on) held.take(this, characterHold.hold.secondaryHUD);
-        else held.giveBack(this);
+        if (on) characterHold.of(parts.currentPassenger).take(change.body, characterHold.hold.secondaryHUD);
     }
 
     protected void tellOfDriver(seatChange change)

@@ -46,16 +46,11 @@ public partial class IKWeaponSystem
 
         stopWeaponMovement();
         stopActionCoroutine();
-        actionCoroutine = StartRoutine(state ? takeBackFromAction() : handOverToAction());
+        actionCoroutine = state ? KeepOn(takeBackFromAction(), setWeaponMovingState) : StartRoutine(handOverToAction());
         settleAfterChangeOfPose();
     }
 
-    public void stopActionCoroutine()
-    {
-        if (actionCoroutine is not { IsRunning: true }) return;
-        StopRoutine(actionCoroutine);
-        moving = false;
-    }
+    public void stopActionCoroutine() => StopRoutine(actionCoroutine);
 
     IEnumerator handOverToAction()
     {
@@ -68,10 +63,8 @@ public partial class IKWeaponSystem
     {
         takeWeaponFromHand(drawGrips, aiming ? aimParent : Transform);
         holdWithDrawArmOnly();
-        moving = true;
         setTarget(thirdPersonRestPose);
         yield return moveWeaponToPositionCoroutine(thirdPersonWeaponInfo.aimMovementSpeed);
-        moving = false;
         setArmsTargetValue(1, 1);
     }
 

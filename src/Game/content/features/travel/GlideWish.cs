@@ -14,11 +14,9 @@ public sealed class GlideWish : Component
     bool waiting, opened;
     float pressedAt;
 
-    bool Glides => Hero.externalControllBehaviorActive && Hero.currentExternalControllerBehaviorName == Glider.behaviorName;
-
     public void Hold(bool held)
     {
-        if (!held && opened && Glides) Glider.inputToggletParagliderActiveState();
+        if (!held && opened) Glider.inputSetParagliderActiveState(false);
         opened = false;
         waiting = held;
         pressedAt = Time.Now;
@@ -33,8 +31,8 @@ public sealed class GlideWish : Component
         }
         if (!waiting || Hero.playerOnGround || Time.Now < pressedAt + HoldTime || Hero.externalControllBehaviorActive) return;
         if (Vector3.Dot(Hero.mainRigidbody.Velocity, Transform.Up) > 0) return;
-        Glider.inputToggletParagliderActiveState();
+        Glider.inputSetParagliderActiveState(true);
         waiting = false;
-        opened = Glides;
+        opened = true;
     }
 }
