@@ -81,6 +81,9 @@ public abstract partial class Collider : Component
         }
     }
 
+    /// <summary>One of the two is a trigger, and the other is in it. The hooks don't say which collider of a body somebody met.</summary>
+    public bool Meets(Collider other) => Triggers.Find(this, other) is not null;
+
     public PhysicsMaterial Material
     {
         get => material;

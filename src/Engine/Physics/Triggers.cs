@@ -130,7 +130,7 @@ static class Triggers
         && (a.Home is not null || b.Home is not null || a.Mobile || b.Mobile)
         && !a.Ignores(b);
 
-    static TriggerPair Find(Collider a, Collider b)
+    public static TriggerPair Find(Collider a, Collider b)
     {
         var fewer = a.Pairs.Count <= b.Pairs.Count ? a : b;
         var other = ReferenceEquals(fewer, a) ? b : a;

@@ -147,13 +147,26 @@ public partial class ragdollActivator
 
         // Only the way over ground counts. The clip's hips may still be anywhere above the feet, and who lay on his side had
         // his own higher than one who gets up from the back: the feet come onto the ground that he lies on.
-        var place = (body.Position + ragdolledHipPosition - currentRootMotion.Position) with { Y = ragdolledHipPosition.Y };
+        var place = shortOfWalls((body.Position + ragdolledHipPosition - currentRootMotion.Position) with { Y = ragdolledHipPosition.Y });
         var ground = float.NegativeInfinity;
         foreach (var hit in Physics.RaycastAll(place + Vector3.UnitY * 0.5f, -Vector3.UnitY, 1.7f, layer))
             if (!hit.Transform.IsBelow(body)) ground = MathF.Max(ground, hit.Point.Y);
         const float lyingHips = 0.15f;
         body.Position = place with { Y = float.IsFinite(ground) ? ground : place.Y - lyingHips };
         setPlayerRotationOnGetUp();
+    }
+
+    /// <summary>Whoever lies with his feet against a wall would get up behind it, in the next room or outside the world.</summary>
+    Vector3 shortOfWalls(Vector3 feet)
+    {
+        const float roomToStand = 0.35f;
+        var way = feet - ragdolledHipPosition;
+        var far = way.Length();
+        if (far < 0.01f) return feet;
+        var free = far;
+        foreach (var hit in Physics.RaycastAll(ragdolledHipPosition, way, far + roomToStand, layer, hitTriggers: false))
+            if (!hit.Transform.IsBelow(currentCharacterBody)) free = MathF.Min(free, MathF.Max(0, hit.Distance - roomToStand));
+        return ragdolledHipPosition + way * (free / far);
     }
 
     public void setPlayerRotationOnGetUp()

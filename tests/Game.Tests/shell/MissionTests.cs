@@ -122,6 +122,17 @@ public sealed class MissionTests : FreshPlayer
         Assert.Equal((false, true), (game.ranOutOfTimeCanvas.ActiveSelf, game.levelFailPanel.ActiveSelf));
     }
 
+    [Fact]
+    public void Who_falls_with_the_last_second_counts()
+    {
+        Begin(ModeSelection.MissionMode);
+        game.Mission.SpawnEnemies();
+        while (CountdownTimer.instance.GetRemainingTime() > 0) host.Run(0.01f);
+        foreach (var enemy in SceneObject.FindComponents<health>()) enemy.healthAmount = 0;
+        host.Run(6);
+        Assert.Equal((true, false), (game.levelCompletePanel.ActiveSelf, game.ranOutOfTimeCanvas.ActiveSelf));
+    }
+
     [Theory]
     [InlineData(false, false), InlineData(true, false), InlineData(true, true)]
     public void Time_runs_again_however_an_offered_transformation_ends(bool ready, bool rewarded)

@@ -87,6 +87,27 @@ public sealed class CarrierTests : IDisposable
     }
 
     [Fact]
+    public void Who_steps_back_from_the_buttons_in_a_lift_is_still_inside_and_who_stands_behind_its_wall_is_not()
+    {
+        var lift = Lift();
+        var buttons = new SceneObject("buttons", lift.Transform).AddComponent<SphereCollider>();
+        (buttons.IsTrigger, buttons.Radius) = (true, 1);
+        buttons.Transform.LocalPosition = new(0, 1, 0.9f);
+
+        hero.Transform.Position = new(0, 0, 1.7f);
+        host.Run(0.2f);
+        Assert.True(buttons.Meets(hero.GetComponent<Collider>()));
+        Assert.Equal((false, false), (lift.inside, lift.goToNumberFloor(1)));
+
+        hero.Transform.Position = new(0, 0.12f, 0.4f);
+        host.Run(0.2f);
+        hero.Transform.Position = new(0, 0.12f, -0.6f);
+        host.Run(0.2f);
+        Assert.False(buttons.Meets(hero.GetComponent<Collider>()));
+        Assert.Equal((true, true), (lift.inside, lift.goToNumberFloor(1)));
+    }
+
+    [Fact]
     public void A_lift_that_was_switched_off_on_its_way_goes_on()
     {
         var lift = Lift();

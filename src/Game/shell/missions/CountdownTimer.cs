@@ -77,14 +77,17 @@ public sealed class CountdownTimer : SingleInstance<CountdownTimer>
     {
         StopTimer();
         var game = CustomGameManager.instance;
-        if (!game) return;
+        if (!game || game.gameOver || game.isShownPanel && !game.tryAttempted) return;
+        // who falls with the last second would be hidden before he is counted
+        foreach (var enemy in SceneObject.FindComponents<EnemyHealthMonitor>()) enemy.Look();
+        if (game.gameOver) return;
         if (game.tryAttempted)
         {
             Hide(game.spawnedMission);
             game.CheckLevelFail();
         }
         // who lies beaten hears of that next
-        else if (!game.isShownPanel && !game.gameOver && !applyDamage.checkIfDead(game.player))
+        else if (!applyDamage.checkIfDead(game.player))
         {
             game.isShownPanel = true;
             game.ShowTimeRewarded();

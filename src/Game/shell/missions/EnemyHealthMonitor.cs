@@ -9,7 +9,9 @@ public sealed class EnemyHealthMonitor : Component
     /// <summary>The root of him, which leaves the mission then: that may end at once, and take its enemies away.</summary>
     public SceneObject enemy;
 
-    protected override void OnFrame()
+    protected override void OnFrame() => Look();
+
+    public void Look()
     {
         if (isDead || !enemyHealth || enemyHealth.healthAmount > 0 && SceneObject.Tag != Tags.Friend) return;
         isDead = true;

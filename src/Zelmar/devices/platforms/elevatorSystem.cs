@@ -145,7 +145,7 @@ public partial class elevatorSystem : playerCarrier
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (other.SceneObject.Tag != "Player") return;
+        if (other.SceneObject.Tag != "Player" || !isInCabin(other)) return;
         addPassenger(other.Transform);
         inside = true;
         setPlayerParent(Transform, other.Transform);
@@ -153,10 +153,18 @@ public partial class elevatorSystem : playerCarrier
 
     protected override void OnTriggerExit(Collider other)
     {
-        if (other.SceneObject.Tag != "Player") return;
+        if (!isPassenger(other.Transform) || isInCabin(other)) return;
         setPlayerParent(null, other.Transform);
         removePassenger(other.Transform);
         inside = passengersInfoList.Count > 0;
         if (!doorsClosed) openOrCloseElevatorDoors();
+    }
+
+    /// <summary>It also hears of who comes near the buttons in it, be it from behind a wall, and of who steps back from them.</summary>
+    bool isInCabin(Collider visitor)
+    {
+        foreach (var space in GetComponents<Collider>())
+            if (space.Meets(visitor)) return true;
+        return false;
     }
 }

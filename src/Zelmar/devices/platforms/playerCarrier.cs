@@ -17,12 +17,14 @@ public abstract class playerCarrier : Component
     /// <summary>Each is listed once.</summary>
     public void addPassenger(Transform newPassenger)
     {
-        if (passengersInfoList.Exists(passenger => passenger.playerTransform == newPassenger)) return;
+        if (isPassenger(newPassenger)) return;
         passengersInfoList.Add(new()
         {
             playerTransform = newPassenger, playerControllerManager = newPassenger.GetComponent<playerController>(),
         });
     }
+
+    protected bool isPassenger(Transform character) => passengersInfoList.Exists(passenger => passenger.playerTransform == character);
 
     public void removePassenger(Transform newPassenger) =>
         passengersInfoList.RemoveAll(passenger => passenger.playerTransform == newPassenger);

@@ -224,12 +224,17 @@ public partial class gravitySystem
         endEveryPhase();
         setPowerInUse(false);
 
+        // about his middle: whoever stands on a ceiling would stand on the roof above it
+        var middle = middleOfBody();
         Transform.Rotation = Quaternion.Identity;
+        Transform.Position += middle - middleOfBody();
         if (gravityCenter) gravityCenter.LocalRotation = Quaternion.Identity;
         mainRigidbody.Velocity = Vector3.Zero;
         setNormal(regularGravity);
         forgetChangedGravity();
     }
+
+    Vector3 middleOfBody() => playerCollider ? playerCollider.Bounds.Centre : Transform.Position;
 
     void endEveryPhase()
     {

@@ -1,4 +1,5 @@
 using Game.City;
+using Game.Museum;
 
 namespace Game.Content;
 
@@ -41,7 +42,8 @@ public sealed class SafetyNet : Component
             if (!weapon.getCurrentCharacter() && HasLeft(weapon.Transform)) Return(weapon.GetComponent<Body>());
     }
 
-    static bool HasLeft(Transform body) => body.Position.Y < Bottom || body.Position.Y > Top && body.Up.Y < 0;
+    static bool HasLeft(Transform body) => body.Position.Y < Bottom || body.Position.Y > Top && body.Up.Y < 0 ||
+        Scenes.Current.Name == SceneList.Museum && Rooms.At(body.Position + body.Up / 2) == null; // on its roof, for example
 
     /// <summary>Who lies limp leaves the rest of himself behind.</summary>
     static Transform BodyOf(playerController person) =>
@@ -72,8 +74,11 @@ public sealed class SafetyNet : Component
 
     static Quaternion Facing(Transform body) => Quaternion.Euler(0, body.EulerAngles.Y, 0);
 
-    /// <summary>From there one can walk anywhere: no roof, and no boat.</summary>
-    public static Vector3 FirmGroundNear(Vector3 position) =>
-        NavigationMesh.SamplePosition(position with { Y = 0 }, out var nearest, maxDistance: Outskirts.Reach)
-            ? nearest : Spot.Find(Spot.Start).Transform.Position;
+    /// <summary>From there one can walk anywhere: no roof, no ship, and no hollow below a flight of stairs.</summary>
+    public static Vector3 FirmGroundNear(Vector3 position)
+    {
+        var (start, way) = (Spot.Find(Spot.Start).Transform.Position, new NavigationPath());
+        return NavigationMesh.SamplePosition(position with { Y = 0 }, out var nearest, maxDistance: Outskirts.Reach) &&
+            NavigationMesh.CalculatePath(start, nearest, way) ? way.Corners[^1] : start;
+    }
 }

@@ -97,10 +97,10 @@ public static class Rooms
     {
         Wall = Color.Hex(0x596070), Tiles = Paint.Steel * 1.3f, Paving = Paving.Slabs,
     };
-    /// <summary>From the vault down to the foyer. Its floor is that of the foyer.</summary>
+    /// <summary>From the vault down to the foyer, whose floor it has. Its pit is too deep for the way of anybody to lead there.</summary>
     public static readonly Room Shaft = new("Lift Shaft", new(10, 8), new(14, 12), Height: Room.Upstairs + Room.Storey)
     {
-        Wall = Paint.Concrete, Pit = Hole(new(-1.75f, -1.75f), new(1.75f, 1.75f), 0.4f), LampHeight = 10.9f,
+        Wall = Paint.Concrete, Pit = Hole(new(-1.75f, -1.75f), new(1.75f, 1.75f), 0.5f), LampHeight = 10.9f,
     };
 
     public static readonly Room[] All =
