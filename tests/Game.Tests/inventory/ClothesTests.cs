@@ -57,12 +57,14 @@ public sealed class ClothesTests : IDisposable
     [InlineData(true), InlineData(false)]
     public void A_hood_lends_its_ability_and_takes_no_other(bool ownedBefore)
     {
-        var stealth = Hub.mainPlayerAbilitiesSystem.getAbilityByName("Stealth");
+        var abilities = Hub.mainPlayerAbilitiesSystem;
+        var stealth = abilities.getAbilityByName("Stealth");
         stealth.abilityEnabled = ownedBefore;
         PutOn("Hood");
         Assert.True(stealth.abilityEnabled);
+        abilities.setCurrentAbilityByName("Stealth");
         TakeOff("Hood");
-        Assert.Equal(ownedBefore, stealth.abilityEnabled);
+        Assert.Equal((ownedBefore, ownedBefore ? "Stealth" : "Web"), (stealth.abilityEnabled, abilities.currentAbilityInfo?.Name));
     }
 
     [Fact]

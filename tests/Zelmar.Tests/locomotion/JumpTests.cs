@@ -195,7 +195,7 @@ public class JumpTests
     [Theory]
     [InlineData(4, 100, 0, 0)] // too slow to hurt
     [InlineData(20, 100, 6, 10)] // 30 m/s after 1.3 s
-    [InlineData(20, 3, 3, 3)] // no more than there is
+    [InlineData(20, 3, 6, 10)] // and all of it, or a thick skin would survive any fall
     public void A_hard_landing_hurts(float height, float health, float least, float most)
     {
         using var host = new Host();

@@ -104,6 +104,7 @@ public class computerDevice : screenDevice
     void readKeyboard()
     {
         if (!input) return;
+        if (Devices.WentDown(Key.JoystickButton1)) checkKeyPressed(leaveKey); // as everywhere with a gamepad
         var key = input.getKeyPressed(inputManager.buttonType.getKeyDown, canBeUsedOnPausedGame: false);
         if (key != "") checkKeyPressed(key);
         var released = input.getKeyPressed(inputManager.buttonType.getKeyUp, canBeUsedOnPausedGame: false);

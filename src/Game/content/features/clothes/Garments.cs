@@ -84,6 +84,9 @@ static class Garments
         {
             // he may have found it for good meanwhile
             if (Shell.Stored.IsOn(Shell.Stored.FoundAbility + Stealth)) abilities.enableAbilityByName(Stealth);
+            // its button must not be left without any
+            if (!abilities.currentAbilityInfo)
+                abilities.setCurrentAbilityByName(abilities.getAbilityByName(Stealth).abilityEnabled ? Stealth : Abilities.Web);
         });
         Gives(Helmet, More(health, 15));
         Gives(Vest, More(health, 30), new armorClothStatsInfo { damageTypeName = Shots, increaseDamageType = true, extraDamageType = 5 });

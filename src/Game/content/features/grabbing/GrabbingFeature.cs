@@ -210,7 +210,9 @@ public sealed class GrabbingFeature : Feature
         key.Plate(Theme.Panel, Theme.Radius);
         hands.showGrabObjectIconEnabled = true;
         hands.grabObjectIcon = key.SceneObject;
-        Widgets.Caption($"[{hands.grabObjectActionName}]", key, Theme.Body);
+        var label = Widgets.Caption($"[{hands.grabObjectActionName}]", key, Theme.Body);
+        label.RectTransform.Stretch(4, 2, 4, 2);
+        label.Shrinks = true;
         key.SceneObject.SetActive(false);
         AddWeightPanel(hands, hud);
         GravityGun.AddHud(player, hud);

@@ -4,6 +4,8 @@ namespace Game.Museum;
 public sealed class ShardChest : Component
 {
     const float OpenAngle = 105, OpenSeconds = 0.8f;
+    /// <summary>As saves know it; full is open, with the shard still in it.</summary>
+    const float Locked = 0, Empty = 1, Full = 2;
     static readonly Color iron = Color.Hex(0x4A4F57), brass = Color.Hex(0xC29A4B);
 
     public Transform Lid;
@@ -30,19 +32,19 @@ public sealed class ShardChest : Component
         chest.Content = Usable.AddTo(thing, "Take", "Shard", reach: 1.3f);
         chest.Content.Used.Bind(chest, static (chest, user) => chest.Take(user));
         chest.Content.SceneObject.SetActive(false);
-        Memory.Keep(chest, "Shard Chest", static chest => chest.Shard.ActiveSelf && !chest.Padlock.ActiveSelf,
-            static chest => chest.BeEmpty());
+        Memory.Keep(chest, "Shard Chest", static chest => [chest.Padlock.ActiveSelf ? Locked : chest.Shard.ActiveSelf ? Empty : Full],
+            static (chest, state) => chest.Recall(state[0]));
     }
 
     // ---- opening
 
     public void Open() => StartRoutine(SwingOpen());
 
-    /// <summary>For a saved evening in which the shard already lay on the table.</summary>
-    void BeEmpty()
+    void Recall(float state)
     {
+        if (state == Locked) return;
         Padlock.SetActive(false);
-        Shard.SetActive(true);
+        (state == Empty ? Shard : Content.SceneObject).SetActive(true);
         Lid.LocalRotation = Quaternion.Euler(OpenAngle, 0, 0);
     }
 
