@@ -35,7 +35,8 @@ sealed class Driver : IDisposable
         };
         Vehicle = Content.Vehicle.Spawn(template, new(1.5f, 0, 0));
         Host.Run(0.5f);
-        if (seated) Tap(Key.E);
+        if (kind == "Ball") Vehicle.manualStartOrStopVehicle(true, Hero.SceneObject); // the key that opens a door lets go of it
+        else if (seated) Tap(Key.E);
         if (seated) HoldUntil(() => Hero.driving);
         Host.Run(0.7f);
         Assert.Equal(seated, Hero.driving);
