@@ -10,6 +10,7 @@ namespace Game.Tests;
 /// </summary>
 public sealed class WhoHoldsTheScreenTests : HeroInCity
 {
+    characterHold Hold => characterHold.of(Hub.SceneObject);
     menuPause Menus => Hub.mainPauseManager;
     playerInputPanelSystem Fingers => Hub.mainPlayerInputManager.mainPlayerInputPanelSystem;
 
@@ -30,7 +31,8 @@ public sealed class WhoHoldsTheScreenTests : HeroInCity
         $"view {Hub.mainPlayerCamera.cameraCanBeUsed}", $"time {Time.Scale} {Time.PhysicsStep}",
         $"blur {Menus.blurUIPanel.ActiveSelf} {Menus.blurUIPanel.Transform.Parent.Name}",
         $"buttons {Fingers.currentTouchPanelsSchemesInfo.Name} {Hub.mainPlayerInputManager.touchPanel.ActiveSelf}",
-        $"marks {Menus.dynamicUIElementsParent.ActiveSelf}", $"walks {Hero.canMove}", $"uses {Hero.usingDevice}",
+        $"marks {Menus.dynamicUIElementsParent.ActiveSelf}", $"quick slots {!Hold.isHeld(characterHold.hold.secondaryHUD)}",
+        $"walks {Hero.canMove}", $"uses {Hero.usingDevice}",
         $"menu {Hero.playerMenuActive} {Hero.usingSubMenu}");
 
     void Begin(string what)
@@ -72,6 +74,7 @@ public sealed class WhoHoldsTheScreenTests : HeroInCity
         foreach (var first in new[] { "point and click", "photo mode", "desk", "thing in hand", "slow motion", "car" })
             foreach (var over in new[] { "pause", "map", "bag", "wheel", "console", "lesson", "gamepad", "photo mode" })
                 if (first != over) pairs.Add(first, over);
+        pairs.Add("car", "its controls");
         return pairs;
     }
 
@@ -89,6 +92,11 @@ public sealed class WhoHoldsTheScreenTests : HeroInCity
             case "map": Tap(Key.M); Tap(Key.M); break;
             case "bag": Tap(Key.I); Tap(Key.I); break;
             case "wheel": Set(Key.Tab, true, 0.4f); Set(Key.Tab, false); break;
+            case "its controls":
+                Tap(Key.H);
+                Assert.Equal(0, Time.Scale); // nobody steers meanwhile
+                Tap(Key.H);
+                break;
             case "console": Tap(Key.BackQuote); Tap(Key.BackQuote); break;
             case "lesson":
                 Hub.mainPlayerTutorialSystem.activateTutorialByName("Phone boxes");

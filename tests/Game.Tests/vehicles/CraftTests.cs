@@ -71,6 +71,19 @@ public sealed class CraftTests
     }
 
     [Fact]
+    public void From_where_it_floats_he_steps_across_to_the_quay()
+    {
+        using var driver = new Driver("Hovercraft");
+        driver.Obstacle(new(0, 4, 0), new(3, 2, 7));
+        driver.Obstacle(new(6.5f, 4, 0), new(6, 2, 9));
+        driver.Vehicle.Transform.Position += new Vector3(0, 5.5f, 0);
+        driver.Host.Run(0.5f);
+        driver.Tap(Key.E);
+        driver.Host.Run(1);
+        Assert.InRange(driver.Hero.Transform.Position.Y, 5, 5.5f);
+    }
+
+    [Fact]
     public void The_jump_of_a_ball_is_as_high_as_its_power_says()
     {
         using var driver = new Driver("Ball");

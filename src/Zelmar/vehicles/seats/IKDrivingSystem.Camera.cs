@@ -235,8 +235,9 @@ public partial class IKDrivingSystem
     void takeScreen(bool state, hold more)
     {
         var driver = characterHold.of(currentPassengerDriverComponents.playerControllerManager.SceneObject);
-        if (state) driver.take(this, hold.menu | hold.cursor | hold.subMenu | hold.touchZones | more);
-        else driver.giveBack(this);
+        var screen = hold.menu | hold.cursor | hold.subMenu | hold.touchZones | more;
+        if (state) driver.take(this, screen);
+        else driver.giveBack(this, screen); // what the seat itself holds stays held
         currentPassengerDriverComponents.pauseManager.setIngameMenuOpenedState(playerHUDManager.vehicleMenuName, state,
             activateEvents: true);
         setCameraAndWeaponsPauseState(state);

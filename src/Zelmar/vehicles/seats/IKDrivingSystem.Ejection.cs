@@ -19,6 +19,8 @@ public partial class IKDrivingSystem
     public float activateFreeFloatingModeOnEjectDelay = 0.5f;
     /// <summary>The same for the next ejected player only.</summary>
     public bool activateFreeFloatingModeOnEjectEnabled;
+    /// <summary>With whom it has just thrown out.</summary>
+    public EventList<SceneObject> eventOnEject = new();
 
     public bool useExplosionForceWhenDestroyed;
     public float explosionRadius, explosionForce, explosionDamage;
@@ -107,7 +109,9 @@ public partial class IKDrivingSystem
                 parts.playerGravityManager.setfreeFloatingModeOnStateWithDelay(activateFreeFloatingModeOnEjectDelay, true);
             activateFreeFloatingModeOnEjectEnabled = false;
         }
+        parts.playerControllerManager.mainRigidbody.Velocity = HUDManager.mainRigidbody.Velocity;
         parts.playerControllerManager.ejectPlayerFromVehicle(force);
+        eventOnEject.Invoke(parts.currentPassenger);
     }
 
     // ---- the end

@@ -4,6 +4,8 @@ namespace Zelmar;
 public abstract partial class mainRiderSystem
 {
     const float sideCheckRadius = 0.1f;
+    /// <summary>Metres beyond the place beside it: from a boat onto the quay.</summary>
+    const float widestStep = 2;
     // the room that somebody standing takes; it begins above the ankles, so that a kerb or a slope is no obstacle
     const float standingRadius = 0.3f, standingFrom = 0.55f, standingTo = 1.55f;
 
@@ -20,18 +22,26 @@ public abstract partial class mainRiderSystem
         report("Checking the other side to get off");
         var otherSide = seat.getOffPlace == getOffSide.left ? getOffSide.right : getOffSide.left;
         var other = tryToGetOff(seat, otherSide, "the other side");
-        // over an edge, or into the water, only where both sides lead there
         if (other is { } firm && isGround(firm)) return firm;
-        return preferred ?? other ?? (searchPlaceIfSidesBlocked ? searchPlaceNearby(seat) : null);
+        // over an edge, or into the water, only where both sides lead there
+        return groundAStepAway(seat, otherSide) ?? preferred ?? other ?? (searchPlaceIfSidesBlocked ? searchPlaceNearby(seat) : null);
+    }
+
+    Vector3? groundAStepAway(seatInfo seat, getOffSide otherSide)
+    {
+        foreach (var step in (ReadOnlySpan<float>)[widestStep / 2, widestStep])
+            foreach (var side in (ReadOnlySpan<getOffSide>)[seat.getOffPlace, otherSide])
+                if (tryToGetOff(seat, side, $"a step from the {side} side", step) is { } firm && isGround(firm)) return firm;
+        return null;
     }
 
     bool isGround(Vector3 feet) => Physics.Raycast(feet + rideUp * 0.1f, -rideUp, 0.2f, getOffLayers, hitTriggers: false);
 
-    Vector3? tryToGetOff(seatInfo seat, getOffSide side, string sideName)
+    Vector3? tryToGetOff(seatInfo seat, getOffSide side, string sideName, float farther = 0)
     {
         if (!seat.getOffPoint(side)) return null;
-        var point = seat.getOffPoint(side).Position;
         var outwards = seat.seatTransform.Right * (side == getOffSide.right ? 1 : -1);
+        var point = seat.getOffPoint(side).Position + outwards * farther;
         var way = Vector3.Distance(seat.seatTransform.Position, point);
         var obstacles = Array.FindAll(
             Physics.SphereCastAll(point - outwards * way, sideCheckRadius, outwards, way, getOffLayers, hitTriggers: false),

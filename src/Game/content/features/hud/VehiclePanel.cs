@@ -30,7 +30,7 @@ static class VehiclePanel
         (manager.healthContent, manager.vehicleHealth) = Row("Vehicle", 44, Theme.Good);
         (manager.energyContent, manager.vehicleBoost) = Row("Boost", 30, Theme.Accent);
         (manager.fuelContent, manager.vehicleFuel) = Row("Fuel", 30, Color.Hex(0xFF8A4C));
-        var ammo = new Gauge(Interface.Rectangle("Ammunition", list, new(420, 30)), "", Theme.Ink);
+        var ammo = new Gauge(Interface.Rectangle("Ammunition", list, new(420, 30)), "", Theme.Ink, numberWidth: 130);
         manager.ammoContent = ammo.Row;
         manager.vehicleAmmo = ammo.AddSlider();
         manager.ammoInfo = ammo.Number;
@@ -90,6 +90,7 @@ static class VehiclePanel
         var done = Interface.Button("Done", room, default, primary: true);
         done.RectTransform.Pin(new(1, 0), Vector2.Zero, new(260, Theme.RowHeight));
         done.OnClick.Bind(manager, static manager => manager.closeControlsMenu());
+        screen.SceneObject.AddComponent<StopsTime>();
         manager.vehicleControlsMenu = screen.SceneObject;
         manager.vehicleControlsMenuElement = row.SceneObject;
     }

@@ -88,6 +88,7 @@ sealed class MissionCards(Character player, Transform canvas)
     {
         var card = Card("Extra Time", "TIME IS UP", Theme.Danger, new(900, 380));
         game.ranOutOfTimeCanvas = card.Whole();
+        game.ranOutOfTimeCanvas.AddComponent<StopsTime>();
         Words(card, "Watch an advertisement for one more minute?");
         var buttons = Cards.Buttons(card, "Watch", "Give up");
         buttons[0].OnClick.Bind(game, static game => game.IncreaseMissionTimer());

@@ -25,8 +25,17 @@ public static class HeroSwimming
         WaterEdge.AddTo(swim, hero);
         // the surface takes the worst out of a fall, or every hop would end at the bottom
         swim.eventBeforeActivatingSwimSystem.Bind(hero.mainRigidbody, static body => body.Velocity *= new Vector3(1, 0.6f, 1));
+        swim.eventOnStateEnabled.Bind(swim, static swim => swim.CallLater(0.1f, () => ComeUp(swim)));
         TravelFeature.AddDragBetween(hero, swim.eventBeforeActivatingSwimSystem, swim.eventBeforeDeactivatingSwimSystem, 2.5f);
         return swim;
+    }
+
+    /// <summary>Whoever has come to on the sea bed can't tell which way is up. Any key for up or down is his own again.</summary>
+    static void ComeUp(swimSystem swim)
+    {
+        var comesTo = swim.mainPlayerController.lastTimeResurrect;
+        if (swim.swimSystemActive && swim.currentlyDiving && comesTo > 0 && Time.Now < comesTo + 3)
+            swim.enableOrDisableVerticalMovementUp(true);
     }
 
     /// <summary>3.5 m/s on the stick, 7 with the sprint button: a force of 2.5 for each metre per second.</summary>

@@ -97,6 +97,7 @@ public static class Cars
         hub.ejectPassengerFoce = 12;
         hub.selfDestructDelay = 4;
         hub.ejectPassengerOnSelfDestruct = true;
+        car.Seats.eventOnEject.Bind(car.Seats, static (_, thrown) => thrown.GetComponent<ThrownFlight>()?.Begin(landsSoftly: true));
         car.Controls.Press(car.Listed("Vehicle/Gravity"), car.Gravity, static gravity => SwitchGravity(gravity));
         car.Controls.Hold("Vehicle/Boost", car.Gravity, static (gravity, held) => gravity.inputIncreasOrDecreaseGravitySpeed(held));
         car.Controls.Press(car.Listed("Vehicle/Eject"), hub, static hub => hub.inputEject());

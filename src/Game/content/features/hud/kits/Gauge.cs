@@ -26,7 +26,8 @@ public sealed class Gauge
     }
 
     /// <summary>In the same style anywhere else.</summary>
-    public Gauge(RectTransform row, string name, Color color)
+    /// <param name="numberWidth">Room beside the bar.</param>
+    public Gauge(RectTransform row, string name, Color color, float numberWidth = 66)
     {
         Row = row.SceneObject;
         Color = color;
@@ -34,7 +35,7 @@ public sealed class Gauge
         var label = Interface.Text(name, row, default, Theme.Small);
         label.RectTransform.Stretch(left: Theme.Gap);
         label.Color = Theme.QuietInk;
-        track = Interface.Rectangle("Track", row).Stretch(left: 124, bottom: 10, right: 66, top: 10);
+        track = Interface.Rectangle("Track", row).Stretch(left: 124, bottom: 10, right: numberWidth, top: 10);
         Number = Interface.Text("", row, default, row.Size.Y > 40 ? 24 : Theme.Small, TextAnchor.MiddleRight);
         Number.RectTransform.Stretch(right: Theme.Gap);
         Number.Bold = true;
