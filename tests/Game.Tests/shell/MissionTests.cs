@@ -85,7 +85,7 @@ public sealed class MissionTests : FreshPlayer
     }
 
     [Theory]
-    [InlineData(0, 0, 1, true), InlineData(0, 1, 1, true), InlineData(1, 1, 2, false), InlineData(2, 2, 2, false)]
+    [InlineData(0, 0, 1, true), InlineData(0, 1, 1, true), InlineData(1, 1, 2, true), InlineData(2, 2, 2, false)]
     public void A_won_level_pays_once_and_unlocks_only_the_next_new_one(int level, int doneBefore, int doneAfter, bool leadsOn)
     {
         Settings.SetInt(Stored.LevelsDone, doneBefore);

@@ -29,7 +29,7 @@ public sealed partial class CustomGameManager
         yield return Wait.RealSeconds(0.5f);
 
         if (winRewardText) StartRoutine(Counting.Scramble(winRewardText, Level.levelReward, 5));
-        if (Settings.GetInt(Stored.LevelsDone) == LastLevel) Hide(nextLevelBtn);
+        if (currentLevel == LastLevel) Hide(nextLevelBtn);
         Report(Progress.Complete, ProgressName);
     }
 
