@@ -227,16 +227,12 @@ public partial class gravitySystem
         // about his middle: whoever stands on a ceiling would stand on the roof above it
         var middle = middleOfBody();
         Transform.Rotation = Quaternion.Identity;
-        if (isFree(middle)) Transform.Position += middle - middleOfBody();
+        Transform.Position += middle - middleOfBody();
         if (gravityCenter) gravityCenter.LocalRotation = Quaternion.Identity;
         mainRigidbody.Velocity = Vector3.Zero;
         setNormal(regularGravity);
         forgetChangedGravity();
     }
-
-    /// <summary>Who was put on the ground head down is in it up to his feet, and comes out by turning about those.</summary>
-    bool isFree(Vector3 place) => !Physics.OverlapSphere(place, 0.1f, layer, hitTriggers: false)
-        .Any(thing => !thing.Transform.IsBelow(Transform));
 
     Vector3 middleOfBody() => playerCollider ? playerCollider.Bounds.Centre : Transform.Position;
 
