@@ -89,9 +89,17 @@ static class CityBench
     /// <summary>In the museum, where the game saves itself at once.</summary>
     static double Arrive(Host host)
     {
+        EnterMuseum(host);
+        return Enumerable.Range(0, FramesPerSecond).Max(_ => Frame(host));
+    }
+
+    /// <summary>Without the card that a game which begins there shows first.</summary>
+    static void EnterMuseum(Host host)
+    {
         Scenes.Load(SceneList.Museum);
         host.Run(1);
-        return Enumerable.Range(0, FramesPerSecond).Max(_ => Frame(host));
+        var game = CustomGameManager.instance;
+        if (game.objectivePanel.ActiveInHierarchy) game.OnObjectiveOK();
     }
 
     static void Draw()
@@ -103,7 +111,7 @@ static class CityBench
 
         Shortcut.IntoGame(ModeSelection.FreeMode, level: 1, seconds => host.Run(seconds));
         PrintDrawCalls("Free mode", 400, Places.All.Max(place => LookAround(place.Name)));
-        Scenes.Load(SceneList.Museum);
+        EnterMuseum(host);
         PrintDrawCalls("The museum", 200, Rooms.All.Max(room => LookAround(room.Name)));
 
         int LookAround(string spot)
@@ -119,7 +127,7 @@ static class CityBench
     /// <summary>The most in one picture while he turns round and round.</summary>
     static int DrawCalls(Window window, int seconds, bool walks = true)
     {
-        var most = 0;
+        var most = Rendering.DrawCalls = 0; // the last picture showed another place
         for (var i = 0; i < seconds * FramesPerSecond; i++)
         {
             if (walks) Play(i);

@@ -5,7 +5,9 @@ using Jitter2.LinearMath;
 
 namespace Bench;
 
-/// <summary>The physics layer against the bare solver, in the same city: 2,000 blocks and 100 people walking.</summary>
+/// <summary>
+/// The physics layer against the bare solver, which works as thoroughly, in the same city: 2,000 blocks and 100 people walking.
+/// </summary>
 static class PhysicsBench
 {
     const int Blocks = 2000, People = 100;
@@ -72,7 +74,7 @@ static class PhysicsBench
 
     static (World, List<RigidBody>) Raw()
     {
-        var world = new World();
+        var world = new World { SolveMode = SolveMode.Deterministic, SolverIterations = (30, 10) };
         Add(new BoxShape(400, 1, 400), new(0, -0.5f, 0), MotionType.Static);
         for (var i = 0; i < Blocks; i++) Add(new BoxShape(2, 2, 2), BlockAt(i), MotionType.Static);
         var capsules = new List<RigidBody>();
