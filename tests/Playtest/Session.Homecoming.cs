@@ -50,6 +50,7 @@ sealed partial class Session
         // what he does by his own choice
         Hero.mainFlySystem.enableOrDisableFlyingMode(false);
         Hero.mainJetpackSystem.enableOrDisableJetpack(false);
+        Hero.mainCraftingSystem.setPlacementActiveState(false);
         if (Hero.mainPlayerController.crouching) Press(Controls.Of(Key.C));
         Wait(0.5f);
         for (var left = 10f; left > 0 && Left() > 1; left -= frameTime)
