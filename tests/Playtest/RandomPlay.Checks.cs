@@ -202,7 +202,8 @@ sealed partial class RandomPlay
     bool Walks() => new[] { Key.W, Key.D, Key.S, Key.A }.Any(key => Moves(key, 1.5f, least: 1));
 
     /// <summary>The first press may only get him up from a crouch, or off a wall; and a jetpack takes longer.</summary>
-    bool Jumps() => IsInPipe || new[] { 0.25f, 0.25f, 0.25f, 1.5f }.Any(seconds => Moves(Key.Space, seconds, least: 0.4f));
+    bool Jumps() => IsInPipe || Hero is { zeroGravityModeOn: true } ||
+        new[] { 0.25f, 0.25f, 0.25f, 1.5f }.Any(seconds => Moves(Key.Space, seconds, least: 0.4f));
 
     /// <summary>Where one can only crouch, nobody jumps.</summary>
     static bool IsInPipe => Hero is { crouching: true } hero &&

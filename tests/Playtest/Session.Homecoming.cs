@@ -52,6 +52,7 @@ sealed partial class Session
         Hero.mainJetpackSystem.enableOrDisableJetpack(false);
         Hero.mainCraftingSystem.setPlacementActiveState(false);
         if (Hero.mainPlayerController.crouching) Press(Controls.Of(Key.C));
+        if (Hero.mainPlayerController.walkSpeed < 1) Press(Controls.Of(Key.CapsLock));
         Wait(0.5f);
         for (var left = 10f; left > 0 && Left() > 1; left -= frameTime)
         {
