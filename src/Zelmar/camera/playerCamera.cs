@@ -206,7 +206,6 @@ public partial class playerCamera : cameraControllerManager
         if (lookingAtTarget && isCameraTypeFree()) setLookAtTargetStateInput(false);
     }
 
-
     /// <summary>The gravity component tells of every landing and take-off.</summary>
     public void onGroundOrOnAir(bool state)
     {

@@ -302,15 +302,19 @@ public sealed class MeleeWeaponTests : IDisposable
         Assert.Equal(Melee.rightHandMountPoint, Melee.currentMeleeWeapon.Transform.Parent);
     }
 
-    [Fact]
-    public void TheHeroFollowsAHammerThatSticksAndHasItBack()
+    void ThrowHammerIntoWall()
     {
         Gunner.Box("Wall", new(0, 5, 14), new(20, 10, 1));
         Draw("Hammer");
         Melee.inputThrowOrReturnObject();
         Assert.True(Within(2, () => Thrower.isAttachedToSurface));
         Host.Run(0.3f);
+    }
 
+    [Fact]
+    public void TheHeroFollowsAHammerThatSticksAndHasItBack()
+    {
+        ThrowHammerIntoWall();
         var stuckAt = Melee.currentMeleeWeapon.Transform.Position;
         Assert.True(stuckAt.Z > 8);
         hero.Press(Key.Mouse1);
@@ -338,11 +342,7 @@ public sealed class MeleeWeaponTests : IDisposable
     [Fact]
     public void AHammerThatStaysBehindForAGunComesWhenItIsDrawn()
     {
-        Gunner.Box("Wall", new(0, 5, 14), new(20, 10, 1));
-        Draw("Hammer");
-        Melee.inputThrowOrReturnObject();
-        Assert.True(Within(2, () => Thrower.isAttachedToSurface));
-        Host.Run(0.3f);
+        ThrowHammerIntoWall();
         var hammer = Melee.currentMeleeWeapon;
         hero.Press(Key.H);
         hero.UntilReady();

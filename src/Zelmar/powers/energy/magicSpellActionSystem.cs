@@ -19,7 +19,6 @@ public partial class magicSpellActionSystem : Component
         public EventList eventOnMagicUsed = new();
     }
 
-
     public bool magicSystemEnabled = true;
     public List<magicSpellActionInfo> magicSpellActionInfoList = [];
     public bool resetIndexIfNotAttackAfterDelay;
