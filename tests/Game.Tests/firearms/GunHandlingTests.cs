@@ -341,14 +341,15 @@ public sealed class GunHandlingTests : IDisposable
         hero.Draw("Rifle");
         gun.useAmmo(10);
         hero.Press(Key.B);
-        Assert.Equal((20, "0/180"), (Manager.lastWeaponDroppedObject.GetComponent<weaponOnInventory>().remainingAmmo, gun.getCurrentAmmoText()));
+        var dropped = Manager.lastWeaponDroppedObject;
+        Assert.Equal((20, "0/180"), (dropped.GetComponent<weaponOnInventory>().remainingAmmo, gun.getCurrentAmmoText()));
 
         // the other one, loaded meanwhile, has room for ten of them
         hero.Hub.mainInventoryManager.equipObjectByName("Rifle");
         hero.UntilReady("Rifle");
         gun.checkRemainAmmo();
         gun.useAmmo(10);
-        Manager.lastWeaponDroppedObject.GetComponent<inventoryObject>().eventOnPickObjectNewBehaviour(hero.Hub.SceneObject);
+        dropped.GetComponent<inventoryObject>().eventOnPickObjectNewBehaviour(hero.Hub.SceneObject);
         Assert.Equal("30/160", gun.getCurrentAmmoText());
     }
 
