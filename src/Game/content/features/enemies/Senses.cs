@@ -64,6 +64,8 @@ static class Senses
         legs.walkSpeed = temper.Pace;
         // even the slowest gets across a gap
         character.Controller.airSpeed = LeapSpeed / temper.Pace;
+        legs.deepestDrop = 9;
+        legs.layerToDropOn = Masks.Ground;
         legs.minDistanceToFriend = 2.8f;
         legs.minDistanceToObjects = 0.6f;
         legs.minDistanceToTargetNotVisibleClamp = 0.9f;
