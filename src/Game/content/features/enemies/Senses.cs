@@ -196,7 +196,7 @@ sealed class Hunter : Component
 
         var vehicle = hero.GetComponent<playerController>().currentVehicle;
         foreach (var other in Senses.enemies.ToArray())
-            if (other != hero && other != vehicle && IsFarOff(other)) Senses.removeEnemy(other);
+            if (other != hero && other != vehicle && (IsFarOff(other) || Leash.Holds(other))) Senses.removeEnemy(other);
         Senses.enemyAlert(hero);
         if (!Senses.enemies.Contains(vehicle ? vehicle : hero)) Senses.enemyDetected(hero);
     }
