@@ -46,6 +46,15 @@ public sealed class ChaseTests : Yard
     }
 
     [Fact]
+    public void Who_lands_on_the_heros_head_slips_off()
+    {
+        Begin();
+        var thug = Hunter(new(0, 3, 0));
+        host.Run(1);
+        Until(() => thug.Transform.Position.Y < 0.1f, atMost: 3);
+    }
+
+    [Fact]
     public void Nobody_strikes_at_a_hero_on_a_roof_or_runs_on_when_he_is_in_the_sky()
     {
         Course.Box(new(0, 3, 10), new(4, 6, 4));
