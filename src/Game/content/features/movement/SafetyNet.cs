@@ -51,7 +51,7 @@ public sealed class SafetyNet : Component
 
     static void Return(playerController person)
     {
-        var ground = FirmGroundNear(BodyOf(person).Position);
+        var ground = standingRoom.near(FirmGroundNear(BodyOf(person).Position), person.SceneObject, Masks.Ground);
         var hub = person.GetComponent<playerComponentsManager>();
         if (person.ragdollCurrentlyActive) hub.mainRagdollActivator.quickGetUp();
         Character.Move(hub, ground, Facing(person.Transform));
