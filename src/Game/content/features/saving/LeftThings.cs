@@ -26,8 +26,9 @@ sealed class LeftThings : Component
             if (thing.wasOwned && thing.GetComponent<pickUpObject>() is var pickup && pickup && !pickup.touched)
                 yield return At(pickup.Transform, ThingNumbers.Of(thing.inventoryObjectInfo, pickup.amount, gun ? gun.remainingAmmo : -1));
         }
+        // also one that is still in the air
         foreach (var arrow in SceneObject.FindComponents<LandedArrow>())
-            if (arrow.Enabled && arrow.TakenAs is { } name)
+            if (arrow.TakenAs is { } name)
                 yield return At(arrow.Transform, ThingNumbers.Of(Catalog.All[name], 1, magazine: -1));
         // what was thrown lies there itself, and not as a pickup; what was snatched is there where the thief is
         foreach (var weapon in SceneObject.FindComponents<grabPhysicalObjectMeleeAttackSystem>())
