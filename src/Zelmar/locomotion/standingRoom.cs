@@ -19,14 +19,16 @@ public static class standingRoom
     public static Vector3 near(Vector3 feet, SceneObject person, LayerMask ground)
     {
         LayerMask solid = ground | 1 << person.Layer;
-        var inTheWay = Array.FindAll(occupants(feet, Vector3.Up, least, crouched, solid), thing => !thing.Transform.IsBelow(person.Transform));
+        var inTheWay = Array.FindAll(occupants(feet, Vector3.Up, least, crouched, solid),
+            thing => !thing.Transform.IsBelow(person.Transform));
         if (inTheWay.Length == 0) return feet;
         for (var ring = 1; ring <= farthest; ring++)
             for (var degrees = 0; degrees < 360; degrees += 30)
             {
                 var way = Maths.Yawed(new(0, 0, ring), degrees);
                 if (Physics.Raycast(feet + way + Vector3.Up * highestStep, -Vector3.Up, out var hit, 2 * highestStep, ground, false) &&
-                    !hit.Collider.Body && hit.Normal.Y > steepest && isFree(hit.Point, Vector3.Up, solid) && !isBehindWall(way)) return hit.Point;
+                    !hit.Collider.Body && hit.Normal.Y > steepest && isFree(hit.Point, Vector3.Up, solid) && !isBehindWall(way))
+                    return hit.Point;
             }
         return feet;
 
