@@ -15,7 +15,8 @@ public abstract partial class navMeshMover
     /// <summary>Towards the goal if he can, and otherwise down the other side.</summary>
     void lookForDrop()
     {
-        if (deepestDrop <= 0 || !onGround || Time.Now < nextDropLook || currentTargetPosition.Y > walker.Position.Y - shallowestDrop) return;
+        if (deepestDrop <= 0 || !onGround || Time.Now < nextDropLook) return;
+        if (currentTargetPosition.Y > walker.Position.Y - shallowestDrop) return;
         nextDropLook = Time.Now + secondsBetweenDropLooks;
         var ahead = ((currentTargetPosition - walker.Position) with { Y = 0 }).Normalized;
         foreach (var turn in (ReadOnlySpan<float>)[0, 45, -45, 90, -90, 135, -135, 180])
