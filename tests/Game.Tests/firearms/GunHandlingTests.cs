@@ -334,6 +334,28 @@ public sealed class GunHandlingTests : IDisposable
     }
 
     [Fact]
+    public void Rounds_and_wear_go_with_the_gun_that_is_dropped_and_rounds_come_back_with_it()
+    {
+        var gun = hero["Rifle"].weaponSystemManager;
+        hero.Give("Rifle", 1);
+        hero.Draw("Rifle");
+        gun.useAmmo(10);
+        Manager.initializeDurabilityValue(40, "Rifle");
+        hero.Press(Key.B);
+        var dropped = Manager.lastWeaponDroppedObject;
+        Assert.Equal(40, dropped.GetComponent<inventoryObject>().inventoryObjectInfo.durabilityAmount);
+        Assert.Equal((20, "0/180"), (dropped.GetComponent<weaponOnInventory>().remainingAmmo, gun.getCurrentAmmoText()));
+
+        // the other one, loaded meanwhile, has room for ten of them
+        hero.Hub.mainInventoryManager.equipObjectByName("Rifle");
+        hero.UntilReady("Rifle");
+        gun.checkRemainAmmo();
+        gun.useAmmo(10);
+        dropped.GetComponent<inventoryObject>().eventOnPickObjectNewBehaviour(hero.Hub.SceneObject);
+        Assert.Equal("30/160", gun.getCurrentAmmoText());
+    }
+
+    [Fact]
     public void Taking_a_gun_drops_the_one_in_its_pocket_and_leaves_the_hand_alone()
     {
         Manager.addPocket();

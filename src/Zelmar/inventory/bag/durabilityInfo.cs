@@ -116,7 +116,14 @@ public class durabilityInfo : Component
             hub.mainInventoryManager.addOrRemoveDurabilityAmountToObjectByName(objectName, durabilityAmount, setAmountAsCurrentValue: true);
     }
 
-    // ---- growing back
+    // ---- growing back, as long as it is out
+
+    /// <summary>It was put away in the middle of it.</summary>
+    protected override void OnEnable()
+    {
+        if (regenerationActive) activateDurabilityRegeneration();
+        else if (regenerationAfterDelayActive) delayedStart = StartRoutine(regenerateAfterDelay());
+    }
 
     public void activateDurabilityRegeneration()
     {

@@ -1,6 +1,6 @@
 namespace Zelmar;
 
-/// <summary>A gun keeps what was in its magazine while it lies on the ground.</summary>
+/// <summary>A gun keeps what was in its magazine while it lies on the ground. Its owner then has that much less.</summary>
 public class weaponOnInventory : objectOnInventory
 {
     public weaponPickup mainWeaponPickup;
@@ -14,12 +14,14 @@ public class weaponOnInventory : objectOnInventory
 
     public override void eventOnDropObject(SceneObject character)
     {
-        if (gunOf(character) is playerWeaponSystem gun) remainingAmmo = gun.getProjectilesInMagazine();
+        if (gunOf(character) is not playerWeaponSystem gun) return;
+        remainingAmmo = gun.getProjectilesInMagazine();
+        gun.setCurrentProjectilesInMagazine(0);
     }
 
     public override void eventOnPickObject(SceneObject character)
     {
-        if (remainingAmmo >= 0 && gunOf(character) is playerWeaponSystem gun) gun.setCurrentProjectilesInMagazine(remainingAmmo);
+        if (remainingAmmo >= 0 && gunOf(character) is playerWeaponSystem gun) gun.takeMagazine(remainingAmmo);
     }
 
     public override bool setObjectEquippedStateOnInventory(SceneObject character, bool state) =>

@@ -122,6 +122,14 @@ public partial class playerWeaponSystem
         weaponsManager.updateAmmo();
     }
 
+    /// <summary>The rounds of another of its kind. Those that its own magazine has no room for go to the reserve.</summary>
+    public void takeMagazine(int rounds)
+    {
+        var fitting = isUseRemainAmmoFromInventoryActive() ? rounds : Math.Clamp(fullMagazine - weaponSettings.clipSize, 0, rounds);
+        setReserve(weaponSettings.remainAmmo + rounds - fitting);
+        setCurrentProjectilesInMagazine(weaponSettings.clipSize + fitting);
+    }
+
     public bool canIncreaseRemainAmmo() => weaponSettings.auxRemainAmmo < weaponSettings.ammoLimit;
     public bool hasAmmoLimit() => weaponSettings.useAmmoLimit;
     public bool hasMaximumAmmoAmount() => hasAmmoLimit() && weaponSettings.remainAmmo >= weaponSettings.ammoLimit;

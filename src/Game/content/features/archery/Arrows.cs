@@ -189,7 +189,11 @@ public static class Arrows
         spawner.objectToSpawn = Pickups.Fleeting(arrow.Name);
         spawner.storeSpawnedObjects = true;
         spawner.spawnPosition = Marks.Put("Clear Of The Surface", thing.Transform, Vector3.Back * (Tip + 0.1f));
-        flight.eventToDropArrowPickupOnBounce.Bind(spawner, static spawner => spawner.activateSpawnObject());
+        flight.eventToDropArrowPickupOnBounce.Bind(spawner, static spawner =>
+        {
+            spawner.activateSpawnObject();
+            spawner.getLastObjectSpawned().GetComponent<inventoryObject>().wasOwned = true;
+        });
 
         var landed = thing.AddComponent<LandedArrow>();
         landed.Shot = shot;

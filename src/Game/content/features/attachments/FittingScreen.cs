@@ -24,7 +24,8 @@ sealed partial class FittingScreen : Component
     float askedToClose;
 
     playerWeaponsManager Manager => Hub.mainPlayerWeaponsManager;
-    bool IsInterrupted => Manager.playerIsDead || Hero.ragdollCurrentlyActive || Hero.gamePaused || Manager.usingDualWeapon != showsPair;
+    bool IsInterrupted => Manager.playerIsDead || Hero.ragdollCurrentlyActive || Hero.gamePaused || Manager.usingDualWeapon != showsPair ||
+        !Manager.isUsingWeapons();
     playerController Hero => Hub.mainPlayerController;
 
     bool PanelsAreThere => Manager.weaponsList.Exists(static gun =>

@@ -33,7 +33,10 @@ sealed class Strengths : Component
     {
         var harder = 1 + Hub.mainPlayerSkillsSystem.getSkillInfoByName(Skills.HeavyHands).stepsBought * HarderByStep;
         Hub.mainCloseCombatSystem.generalAttackDamageMultiplier = harder;
-        Hub.mainGrabbedObjectMeleeAttackSystem.setGeneralAttackDamageMultiplierValue(harder);
+        var weapon = Hub.mainGrabbedObjectMeleeAttackSystem;
+        weapon.setGeneralAttackDamageMultiplierValue(harder);
+        weapon.setGeneralDamageOnSurfaceDetectedOnThrowValue(harder);
+        weapon.setGeneralDamageMultiplierOnObjectReturnValue(harder);
     }
 
     /// <summary>Others change the same number while he has another shape.</summary>

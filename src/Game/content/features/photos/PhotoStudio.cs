@@ -1,11 +1,13 @@
 using hold = Zelmar.characterHold.hold;
+using Pad = Zelmar.inputManager.joystickButtons;
 
 namespace Game.Content;
 
 /// <summary>Photo mode: the street stands still, and the lens flies about in it.</summary>
 sealed class PhotoStudio : Component
 {
-    public const string TouchScheme = "Photo Mode";
+    const string Group = "Photo Mode", Up = Group + "/Up", Down = Group + "/Down", Faster = Group + "/Faster",
+        TiltRight = Group + "/Tilt right", TiltLeft = Group + "/Tilt left";
     const hold Held = hold.movement | hold.use | hold.headBob | hold.steps | hold.wholeHUD | hold.marks | hold.prompt | hold.pauseMenu |
         hold.keys;
 
@@ -18,6 +20,24 @@ sealed class PhotoStudio : Component
     bool looksThroughHisEyes;
 
     playerCamera View => Hub.mainPlayerCamera;
+
+    /// <summary>The picture and the way out have buttons of their own on the screen.</summary>
+    public static void AddControls(ControlTable table)
+    {
+        table.Add(Up, Key.Space, Pad.A);
+        table.Add(Down, Key.C, Pad.BottomDPadY);
+        table.Add(Faster, Key.LeftShift, Pad.LeftStickClick);
+        table.Add(TiltRight, Key.E, Pad.Y);
+        table.Add(TiltLeft, Key.Q, Pad.B);
+
+        var corner = TouchControls.LowerRight;
+        table.AddTouch(Group, "Up", corner, TouchControls.UnderThumb, 150, Up);
+        table.AddTouch(Group, "Down", corner, new(-355, 320), 130, Down);
+        table.AddTouch(Group, "Faster", corner, TouchControls.AboveThumb, 110, Faster);
+        table.AddTouch(Group, "Tilt left", corner, new(-505, 430), 110, TiltLeft);
+        table.AddTouch(Group, "Tilt right", corner, new(-365, 475), 110, TiltRight);
+        table.TouchSchemes[Group] = [Group];
+    }
 
     public static PhotoStudio AddTo(Character player)
     {
@@ -57,11 +77,11 @@ sealed class PhotoStudio : Component
     public void Bind(Bindings controls)
     {
         var keys = controls.InWindows;
-        keys.WhileHeld("Movement/Jump", Mode, static mode => mode.inputMoveCameraUp());
-        keys.WhileHeld("Movement/Crouch", Mode, static mode => mode.inputMoveCameraDown());
-        keys.WhileHeld("World/Activate Device", Mode, static mode => mode.inputRotategCameraToRight());
-        keys.WhileHeld("Movement/Dash", Mode, static mode => mode.inputRotateCameraToLeft());
-        keys.Hold("Movement/Run", Mode, static (mode, held) => mode.inputSetTurboMode(held));
+        keys.WhileHeld(Up, Mode, static mode => mode.inputMoveCameraUp());
+        keys.WhileHeld(Down, Mode, static mode => mode.inputMoveCameraDown());
+        keys.WhileHeld(TiltRight, Mode, static mode => mode.inputRotategCameraToRight());
+        keys.WhileHeld(TiltLeft, Mode, static mode => mode.inputRotateCameraToLeft());
+        keys.Hold(Faster, Mode, static (mode, held) => mode.inputSetTurboMode(held));
         keys.Press("Close Combat/Attack", Mode, static mode => mode.inputTakePhoto());
         keys.Press("Menus/Pause", this, static studio => studio.Leave());
     }
@@ -70,9 +90,9 @@ sealed class PhotoStudio : Component
     {
         var screen = Interface.Rectangle("Photo Mode", hud.Screen("Photo Mode Canvas", SortOrders.GameMenus).Transform).Stretch();
         Card = screen.SceneObject;
-        Keys = KeyCards.AddActions("Photo Keys", screen, ("Take a picture", "Close Combat/Attack"), ("Up", "Movement/Jump"),
-            ("Down", "Movement/Crouch"), ("Faster", "Movement/Run"), ("Tilt right", "World/Activate Device"),
-            ("Tilt left", "Movement/Dash"), ("Leave", "Menus/Pause")).SceneObject;
+        Keys = KeyCards.AddActions("Photo Keys", screen, ("Take a picture", "Close Combat/Attack"), ("Up", Up),
+            ("Down", Down), ("Faster", Faster), ("Tilt right", TiltRight),
+            ("Tilt left", TiltLeft), ("Leave", "Menus/Pause")).SceneObject;
         var buttons = Interface.Rectangle("Photo Buttons", screen).Pin(new(1, 0), new(-Theme.Margin, Theme.Margin), new(300, 0));
         buttons.Stack(Theme.Gap);
         var shutter = Interface.Button("Take a picture", buttons, new(0, Theme.RowHeight), primary: true);
@@ -106,7 +126,7 @@ sealed class PhotoStudio : Component
         Card.SetActive(true);
         // the thumb that flies lies where the keys are listed
         Keys.SetActive(!Hub.mainPlayerInputManager.isUsingTouchControls());
-        Hub.mainPlayerInputManager.holdTouchPanelScheme(this, TouchScheme);
+        Hub.mainPlayerInputManager.holdTouchPanelScheme(this, Group);
     }
 
     void Close()

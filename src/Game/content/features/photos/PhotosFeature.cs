@@ -5,7 +5,7 @@ namespace Game.Content;
 /// <summary>The phone, its gallery, photo mode, and what is worth a picture.</summary>
 public sealed class PhotosFeature : Feature
 {
-    public override void AddControls(ControlTable table) => table.TouchSchemes[PhotoStudio.TouchScheme] = ["Move", "General"];
+    public override void AddControls(ControlTable table) => PhotoStudio.AddControls(table);
 
     public override void AddParts(Character character)
     {

@@ -26,16 +26,19 @@ sealed class LeftThings : Component
             if (thing.wasOwned && thing.GetComponent<pickUpObject>() is var pickup && pickup && !pickup.touched)
                 yield return At(pickup.Transform, ThingNumbers.Of(thing.inventoryObjectInfo, pickup.amount, gun ? gun.remainingAmmo : -1));
         }
+        // also one that is still in the air
         foreach (var arrow in SceneObject.FindComponents<LandedArrow>())
-            if (arrow.Enabled && arrow.TakenAs is { } name)
+            if (arrow.TakenAs is { } name)
                 yield return At(arrow.Transform, ThingNumbers.Of(Catalog.All[name], 1, magazine: -1));
         // what was thrown lies there itself, and not as a pickup; what was snatched is there where the thief is
         foreach (var weapon in SceneObject.FindComponents<grabPhysicalObjectMeleeAttackSystem>())
         {
             var holder = weapon.getCurrentCharacter();
             var isHis = holder ? holder.GetComponent<Snatched>() : !weapon.GetComponent<Abandoned>();
-            if (isHis && Catalog.All.Records.FirstOrDefault(record => record.Name == weapon.Name) is { } thing)
-                yield return At(weapon.Transform, ThingNumbers.Of(thing, 1, magazine: -1));
+            if (!isHis || Catalog.All.Records.FirstOrDefault(record => record.Name == weapon.Name) is not { } thing) continue;
+            var wear = weapon.getDurabilityAmount();
+            var worn = new inventoryInfo(thing) { durabilityAmount = wear, objectIsBroken = wear <= 0 };
+            yield return At(weapon.Transform, ThingNumbers.Of(worn, 1, magazine: -1));
         }
     }
 
