@@ -33,7 +33,9 @@ public sealed class BrokenOffTests : HeroInCity
         Assert.Equal((1, 0), (Time.Scale, MathF.Round(Vector3.Distance(from, Position))));
     }
 
-    [Theory, InlineData("a rail"), InlineData("a rope in gravity of its own"), InlineData("a ceiling"), InlineData("a turn in the air"), InlineData("a leap"), InlineData("a fall")]
+    [Theory]
+    [InlineData("a rail"), InlineData("a rope in gravity of its own"), InlineData("a ceiling")]
+    [InlineData("a turn in the air"), InlineData("a leap"), InlineData("a fall")]
     public void Who_travels_leaves_it_behind(string what)
     {
         if (what == "a rail")
