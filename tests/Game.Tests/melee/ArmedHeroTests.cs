@@ -76,6 +76,18 @@ public sealed class ArmedHeroTests : IDisposable
         Assert.Equal(1, Bag.getInventoryObjectAmountByName(Arms.Bat.Name));
     }
 
+    /// <summary>Or a game that is saved just then has a second one lying there.</summary>
+    [Fact]
+    public void What_he_puts_away_is_his_until_it_is_out_of_sight()
+    {
+        Draw(Bat);
+        var bat = Melee.currentMeleeWeapon;
+        hero.Press(Bat, 0.02f);
+        Assert.Equal((false, true, hero.Hub.SceneObject), (Melee.carryingObject, bat.SceneObject.ActiveSelf, bat.getCurrentCharacter()));
+        hero.Host.Run(1);
+        Assert.Equal((false, false), (bat.SceneObject.ActiveSelf, bat.isWeaponCarriedByCharacter()));
+    }
+
     [Fact]
     public void Each_weapon_brings_its_own_sounds()
     {
