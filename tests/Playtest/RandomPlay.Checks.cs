@@ -16,7 +16,7 @@ sealed partial class RandomPlay
     /// <summary>The buttons that lead into the game, the surest first.</summary>
     static readonly string[] waysOn =
     [
-        "Accept", "Stay", "Close", "Done", "Not now", "Give up", "OK", "Get up", "Resume", "Next", "Restart", "Continue", "Begin", "Play",
+        "Stay", "Close", "Done", "Not now", "Accept", "Give up", "OK", "Get up", "Resume", "Next", "Restart", "Continue", "Begin", "Play",
         "Free Mode", "Back",
     ];
 
