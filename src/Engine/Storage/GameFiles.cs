@@ -119,9 +119,16 @@ public static partial class GameFiles
         return File.Exists(path) ? File.ReadAllBytes(path) : null;
     }
 
-    /// <summary>Reads the first graph of a file.</summary>
-    public static FileState ReadGraph<T>(string path, out T graph) where T : class =>
-        Read(path, static content => Nrbf.Read<T>(new MemoryStream(content)), out graph);
+    /// <summary>
+    /// Reads the first graph of a file. Whoever wants to be rid of one deletes its copy, too: where that lies alone, the file was lost.
+    /// </summary>
+    public static FileState ReadGraph<T>(string path, out T graph) where T : class
+    {
+        var state = Read(path, Parse, out graph);
+        return state == FileState.Missing && TakeCopy(path, Parse, out graph) ? FileState.Read : state;
+
+        static T Parse(byte[] content) => Nrbf.Read<T>(new MemoryStream(content));
+    }
 
     /// <summary>
     /// A damaged file is kept under another name, so that its copy or a new one can take its place.

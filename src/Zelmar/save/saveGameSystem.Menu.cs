@@ -100,9 +100,13 @@ public partial class saveGameSystem
         write(slot.chapterName, save.chapterNumberAndName);
         write(slot.playTime, convertSecondsIntoHours(save.playTime));
         write(slot.saveNumber, save.isCheckpointSave ? "Saved by itself" : $"Save {save.saveNumber + 1}");
-        write(slot.saveDate, save.saveDate.ToString("dd/MM/yy", System.Globalization.CultureInfo.InvariantCulture));
+        write(slot.saveDate, dateOf(save));
         write(slot.saveHour, $"{save.saveDate.Hour:00}:{save.saveDate.Minute:00}");
     }
+
+    /// <summary>As the player's language writes it.</summary>
+    public static string dateOf(saveStationInfo save) =>
+        save.saveDate.ToString(Wording.Of("dd/MM/yy"), System.Globalization.CultureInfo.InvariantCulture);
 
     static void showAsEmpty(buttonInfo slot)
     {

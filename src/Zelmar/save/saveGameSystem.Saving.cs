@@ -206,7 +206,7 @@ public partial class saveGameSystem
     /// <summary>The saved element of what he drives; none on foot.</summary>
     elementOnSceneHelper takeVehicle(saveStationInfo record)
     {
-        record.isPlayerDriving = mainPlayerController && mainPlayerController.isPlayerDriving();
+        record.isPlayerDriving = mainPlayerController && mainPlayerController.isPlayerDriving() && !mainPlayerController.drivingRemotely;
         if (!record.isPlayerDriving) return null;
         record.currentVehicleName = mainPlayerController.getCurrentVehicleName();
         var vehicle = mainPlayerController.getCurrentVehicle();

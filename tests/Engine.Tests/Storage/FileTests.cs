@@ -117,6 +117,8 @@ public class FileTests : IDisposable
 
         GameFiles.WriteGraphs(path, new List<int> { 1, 2 }, new List<int> { 3 });
         Assert.True(GameFiles.TryReadGraph<List<int>>(path, out var numbers) && numbers.Count == 2);
+        File.Delete(path); // its copy is still there
+        Assert.True(GameFiles.TryReadGraph(path, out numbers) && numbers.Count == 2 && File.Exists(path));
         File.WriteAllText(path, "nonsense");
         File.Delete(path + ".copy");
         Assert.False(GameFiles.TryReadGraph(path, out numbers));

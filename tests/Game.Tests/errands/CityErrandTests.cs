@@ -47,6 +47,10 @@ public sealed class CityErrandTests : HeroInCity
             Host.Run(0.1f);
         }
         Assert.True(errand.isObjectiveComplete());
+
+        Hub.mainPlayerSkillsSystem.getSkillByName(Skills.LongReel); // he has learned it by himself
+        errand.giveRewardToPlayer();
+        Assert.Equal(1, Hub.mainPlayerExperienceSystem.getSkillPointsAmount() - (Hub.mainPlayerExperienceSystem.currentLevel - 1));
     }
 
     [Fact]

@@ -39,6 +39,25 @@ public sealed class KeptErrandsTests : KeptGame
         Assert.Equal(story, Story);
     }
 
+    [Fact]
+    public void Who_closes_the_window_in_a_talk_has_what_he_has_paid_for()
+    {
+        Shortcut.IntoGame(ModeSelection.FreeMode, level: 1, host.Run);
+        Hero.mainCurrencySystem.increaseTotalMoneyAmount(60);
+        var (talk, thief) = (Hero.mainDialogSystem, SceneObject.FindComponent<StickyFingers>().Thief);
+        thief.setCurrentPlayer(Hero.SceneObject);
+        talk.setNewDialogContent(thief);
+        talk.setNextDialog();
+        var offer = talk.currentDialogInfoList[talk.currentDialogContentIndex].dialogLineInfoList[2];
+        talk.setDialogContentAnswer(offer.dialogLineButton);
+        Assert.Equal((35, false), (Hero.mainCurrencySystem.currentMoneyAmount, Errand("Sticky Fingers").isObjectiveComplete()));
+
+        CustomGameManager.SaveFreeGame();
+        Hero.mainSaveGameSystem.loadGameBySlotIndex(SavingFeature.OwnSlots);
+        Arrive(SceneList.Gameplay);
+        Assert.Equal((35, true), (Hero.mainCurrencySystem.currentMoneyAmount, Errand("Sticky Fingers").isObjectiveComplete()));
+    }
+
     static string Story
     {
         get

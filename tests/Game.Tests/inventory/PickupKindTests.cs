@@ -114,7 +114,7 @@ public sealed class PickupKindTests : IDisposable
     {
         var thing = SceneObject.Instantiate(lines[line]().SceneObject, new(0, 1, 0.8f), Quaternion.Identity);
         hero.Until(() => !thing, "taken");
-        Assert.Equal(line, Assert.Single(Hub.mainPickUpsScreenInfo.textList).pickupText.GetComponent<Text>().Content);
+        Assert.Equal(line, Assert.Single(Hub.mainPickUpsScreenInfo.textList).pickupText.GetComponentInChildren<Text>().Content);
     }
 
     [Fact]

@@ -257,6 +257,6 @@ public sealed class VehiclePickupTests
         driver.Host.Run(1);
         Assert.False(thing);
         Assert.Equal(100, car.fuelAmount);
-        Assert.Equal("Fuel x 25", driver.Hub.mainPickUpsScreenInfo.textList[0].pickupText.GetComponent<Text>().Content);
+        Assert.Equal("Fuel x 25", driver.Hub.mainPickUpsScreenInfo.textList[0].pickupText.GetComponentInChildren<Text>().Content);
     }
 }

@@ -56,6 +56,23 @@ public sealed class ArmedHeroTests : IDisposable
         Assert.Equal(firstPerson, hero.Hub.mainPlayerCamera.firstPersonActive);
     }
 
+    /// <summary>As when a fight is over because he was beaten.</summary>
+    [Fact]
+    public void What_a_thief_has_snatched_comes_back_when_he_vanishes_with_it()
+    {
+        Draw(Bat);
+        var thief = Enemies.Thief.Spawn(hero.Hub.Transform.Position + hero.Hub.Transform.Forward * 1.5f);
+        hero.Host.Run(0.2f);
+        var mind = thief.GetComponent<playerComponentsManager>();
+        mind.mainFindObjectivesSystem.enemyAlert(hero.Hub.SceneObject);
+        mind.mainCloseCombatSystem.combatTypeInfoList[0].combatAttackInfoList[0].eventOnDamage.Invoke();
+        hero.Host.Run(0.5f);
+        Assert.Equal(-1, Bag.getInventoryObjectAmountByName(Arms.Bat.Name));
+        SceneObject.Destroy(thief.Transform.Root.SceneObject);
+        hero.Host.Run(0.1f);
+        Assert.Equal(1, Bag.getInventoryObjectAmountByName(Arms.Bat.Name));
+    }
+
     [Fact]
     public void Each_weapon_brings_its_own_sounds()
     {

@@ -49,11 +49,16 @@ public sealed partial class CustomGameManager
         Leave("GameplayToMenu", SceneList.Menu);
     }
 
-    /// <summary>Also for a window that is closed in the middle of the game. Missions have nothing to save.</summary>
+    /// <summary>
+    /// Also for a window that is closed in the middle of the game. A talk ends first: what he has paid or promised in it counts. Missions
+    /// have nothing to save.
+    /// </summary>
     public static void SaveFreeGame()
     {
         var game = SceneObject.FindComponent<gameManager>();
-        if (game) game.saveGameWhenReturningHomeMenu();
+        if (!game) return;
+        if (game.mainPlayerGameObject is var hero && hero) hero.GetComponent<playerComponentsManager>().mainDialogSystem.closeDialog();
+        game.saveGameWhenReturningHomeMenu();
     }
 
     void Leave(string designEvent, string scene)

@@ -61,7 +61,7 @@ public class pickUpsScreenInfo : Component
             line.verticalOffset = textList[^1].verticalOffset + (hasIcon ? verticalIconOffset : textList[^1].infoHeight);
 
         var text = line.pickupText = copyOf(originalText, horizontalOffset - (hasIcon ? iconHeight + horizontalIconOffset : 0), line);
-        text.GetComponent<Text>().Content = info;
+        text.GetComponentInChildren<Text>().Content = info;
         if (adjustTextSizeDelta)
         {
             text.SizeDelta += new Vector2(Math.Max(0, info.Length - lettersThatFit) * widthOfLetter, 0);

@@ -188,7 +188,7 @@ public sealed class DrillGround : Component
         foreach (var (i, number) in kinds.Index())
             if (Array.Find(Enemies.All, kind => SavedNumbers.Of(kind.Name) == number) is { } kind)
             {
-                var enemy = kind.Spawn(hero.Transform.TransformPoint(new(i - 1, 0, -2.5f)));
+                var enemy = kind.Spawn(SafetyNet.FirmGroundNear(hero.Transform.TransformPoint(new(i - 1, 0, -2.5f))));
                 CallLater(0.1f, () => TurningBolt.Turn(enemy, hero));
             }
     }

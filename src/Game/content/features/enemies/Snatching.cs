@@ -41,5 +41,20 @@ static class Snatching
     }
 }
 
-/// <summary>On a thief: the weapon in his hand is the hero's.</summary>
-sealed class Snatched : Component;
+/// <summary>On a thief: the weapon in his hand is the hero's, who has it back when the thief vanishes with it.</summary>
+sealed class Snatched : Component
+{
+    protected override void OnEnable() => KeepOn(Wait.Seconds(float.PositiveInfinity), here =>
+    {
+        if (!here && Scenes.InPlay) GiveBack();
+    });
+
+    void GiveBack()
+    {
+        var held = SceneObject.FindComponents<grabPhysicalObjectMeleeAttackSystem>(includeInactive: true)
+            .FirstOrDefault(weapon => weapon.getCurrentCharacter() == SceneObject);
+        if (!held) return;
+        thingTransfer.give(ZLM_Utils.findMainPlayerOnScene(), held.Name, 1);
+        SceneObject.Destroy(held.SceneObject);
+    }
+}

@@ -88,22 +88,15 @@ static class InventoryHud
         feed.mostLines = 6; // more would reach the bars above
         feed.pickupsInfoParent = room;
         feed.mainPlayerController = player.Controller;
-        feed.originalText =
-            Caption("", room, Theme.Body, TextAnchor.MiddleLeft).RectTransform.Pin(Middle, new(30, 0), new(360, 40)).SceneObject;
+        var line = Interface.Rectangle("Line", room).Pin(new(0, 0.5f), new(54, 0), new(360, 34));
+        line.Plate(Theme.Panel, 17); // or a notice board swallows it
+        line.Hug(Caption("", line, Theme.Body), new(14, 2));
+        feed.originalText = line.SceneObject;
         feed.originalIcon = Picture(room, 46, new(-185, 0)).SceneObject;
         feed.originalText.SetActive(false);
         feed.originalIcon.SetActive(false);
 
-        var purse = player.Hub.mainCurrencySystem;
-        var money = hud.Piece(Hud.Region.TopRight, "Money", new(170, 40), rank: 6);
-        money.Plate(Theme.Panel, 20);
-        purse.totalMoneyAmountText = Caption("", money, Theme.Body);
-        purse.totalMoneyAmountPanel = purse.totalMoneyAmountText.Transform.Parent.SceneObject;
-        purse.totalMoneyAmountPanel.SetActive(false);
-        purse.showTotalMoneyAmountOnChange = true;
-        purse.increaseMoneyTextSmoothly = true;
-        purse.timeToShowTotalMoneyAmount = 3;
-        purse.eventOnReceiveMoneyWithString.Bind(feed, static (feed, change) => feed.recieveInfo(change));
+        player.Hub.mainCurrencySystem.eventOnReceiveMoneyWithString.Bind(feed, static (feed, change) => feed.recieveInfo(change));
     }
 
     static void AddIcons(Character player)

@@ -2,6 +2,7 @@ namespace Game.Content;
 
 /// <summary>
 /// The names of places are part of the map's picture; whatever icon lies on one lets it shine through, the more so if nobody looks for it.
+/// Only who has an errand stands out everywhere: a newcomer is sent to the map to find him, and his sign hides no more than a letter.
 /// </summary>
 sealed class ReadableNames : Component
 {
@@ -19,7 +20,7 @@ sealed class ReadableNames : Component
         nextLook = Time.UnscaledNow + Pause;
         foreach (var entry in Map.mapObjects)
             if (entry.mapObject && entry.mapIcon && entry.mapIcon.GetComponent<RawImage>() is var icon && icon)
-                icon.Color = icon.Color.WithAlpha(entry.typeName != MapIcons.Place && LiesOnName(entry)
+                icon.Color = icon.Color.WithAlpha(entry.typeName is not (MapIcons.Place or MapIcons.Errands) && LiesOnName(entry)
                     ? entry.hideOffScreen ? Faint : FaintGuide
                     : 1);
     }

@@ -22,7 +22,7 @@ static class MissionHud
         level.Plate(Theme.Panel.WithAlpha(0.55f), 17); // or a cloud swallows it
         game.levelNoText = Widgets.Caption("FREE MODE", level, Theme.Small + 2); // also of a city without any mission
         AddCountdown(player.Get<CountdownTimer>(), hud);
-        AddCoins(game, hud);
+        AddMoney(player.Hub.mainCurrencySystem, AddCoins(game, hud));
         var signs = player.Add<QuietSigns>();
         signs.Game = game;
         signs.Viewer = player.Hub.mainPlayerInfoPanelOnScreenSystem;
@@ -45,7 +45,7 @@ static class MissionHud
         plate.SceneObject.SetActive(false);
     }
 
-    static void AddCoins(CustomGameManager game, Hud hud)
+    static RectTransform AddCoins(CustomGameManager game, Hud hud)
     {
         var purse = hud.Piece(Hud.Region.TopRight, "Coins", new(170, 46), rank: 5);
         purse.Plate(Theme.Panel, 23);
@@ -62,6 +62,21 @@ static class MissionHud
         flash.life = 1.5f;
         game.rewardImg = gain.SceneObject;
         game.rewardImg.SetActive(false);
+        return purse;
+    }
+
+    /// <summary>Beside the coins, since below them there is no room above a thumb.</summary>
+    static void AddMoney(currencySystem purse, RectTransform coins)
+    {
+        var money = Interface.Rectangle("Money", coins).Pin(new(0, 0.5f), new(-148, 0), new(140, 40));
+        money.Plate(Theme.Panel, 20);
+        purse.totalMoneyAmountText = Widgets.Caption("", money, Theme.Body);
+        purse.totalMoneyAmountPanel = money.SceneObject;
+        purse.showTotalMoneyAmountOnChange = true;
+        purse.increaseMoneyTextSmoothly = true;
+        purse.timeToShowTotalMoneyAmount = 3;
+        coins.SceneObject.AddComponent<OpenPurse>().Purse = purse;
+        money.SceneObject.SetActive(false);
     }
 
     /// <summary>Once a level's fight has begun, the city's signs no longer speak up in the middle of it.</summary>
@@ -88,6 +103,29 @@ static class MissionHud
 
         protected override void OnLateFrame() =>
             Words.Enabled = Glider.paragliderModeEnabled && !Glider.paragliderModeActive && !Glider.mainPlayerController.swimModeActive;
+    }
+
+    /// <summary>In free mode his money is always in sight, so that nobody takes the coins, which buy nothing in the city, for it.</summary>
+    sealed class OpenPurse : Component
+    {
+        public currencySystem Purse;
+
+        int written = -1;
+
+        protected override void OnStart()
+        {
+            Enabled = ModeSelection.modeNumber == ModeSelection.FreeMode;
+            if (!Enabled) return;
+            Purse.showTotalMoneyAmountOnChange = false;
+            Purse.totalMoneyAmountPanel.SetActive(true);
+        }
+
+        protected override void OnFrame()
+        {
+            if (written == Purse.currentMoneyAmount) return;
+            written = Purse.currentMoneyAmount;
+            Purse.totalMoneyAmountText.Content = $"{written} {Purse.extraStringContent}";
+        }
     }
 
     /// <summary>Counts up to what the player has.</summary>

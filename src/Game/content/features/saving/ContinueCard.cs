@@ -34,7 +34,7 @@ sealed class ContinueCard : Component
     {
         if (Saves.findNewest() is not { } newest) return;
         Place.Content = newest.chapterNumberAndName;
-        Time.Content = $"{newest.saveDate:dd/MM/yy}  {newest.saveDate:HH:mm}";
+        Time.Content = $"{saveGameSystem.dateOf(newest)}  {newest.saveDate:HH:mm}";
         Picture.Texture = Saves.loadPicture(newest.saveNumber);
         Picture.Enabled = Picture.Texture;
     }

@@ -50,7 +50,7 @@ sealed class SavedVehicles : Component
     }
 
     public static void AddTo(CityPlan city) => Memory.Keep(city.Root.SceneObject.AddComponent<SavedVehicles>(), "Driven Vehicles",
-        static vehicles => vehicles.driven.Where(static vehicle => vehicle && !vehicle.destroyed).SelectMany(Tell),
+        static vehicles => vehicles.driven.Where(static vehicle => vehicle && !vehicle.destroyed).SelectMany(vehicles.Tell),
         static (vehicles, state) => vehicles.Recall(state), after: 0);
 
     protected override void OnCreate() => arriving = OneArrives ? Settings.GetString("currentVehicleName") : null;
@@ -84,12 +84,13 @@ sealed class SavedVehicles : Component
 
     // ---- in saved games
 
-    static float[] Tell(vehicleHUDManager vehicle)
+    /// <summary>One that he steers from afar stands there without him.</summary>
+    float[] Tell(vehicleHUDManager vehicle)
     {
-        var place = vehicle.Transform.Position;
+        var (place, bringsHim) = (vehicle.Transform.Position, vehicle.isBeingDriven && !hero.drivingRemotely);
         return
         [
-            SavedNumbers.Of(vehicle.vehicleName), vehicle.isBeingDriven ? 1 : 0, place.X, place.Y, place.Z, vehicle.Transform.EulerAngles.Y,
+            SavedNumbers.Of(vehicle.vehicleName), bringsHim ? 1 : 0, place.X, place.Y, place.Z, vehicle.Transform.EulerAngles.Y,
             vehicle.healthAmount, vehicle.fuelAmount,
         ];
     }

@@ -187,8 +187,12 @@ sealed class StickyFingers : Component
         line.eventOnDialog.Bind(this, static story => story.Found());
     }
 
+    /// <summary>Whoever hasn't heard of it yet learns whose watch it is.</summary>
     void Found()
     {
+        if (!Mission.isObjectiveInProcess() && !Mission.isObjectiveComplete())
+            Messages.Show(ZLM_Utils.findMainPlayerOnScene().GetComponent<playerComponentsManager>(),
+                "You have found an old watch. Otto in the Park will miss it.");
         Mission.addSubObjectiveComplete(Watch);
         if (Thief) Thief.setCompleteDialogIndex(1);
     }

@@ -6,8 +6,7 @@ static class ErrandScreens
     public const string Control = "Menus/Errands";
     const string LogName = "Objective Log System", BoardName = "Objective Station System", GiverName = "Character Objective Panel System";
 
-    /// <summary>White letters stand on both.</summary>
-    static readonly Color usable = Color.Hex(0x9C6A12), notUsable = Theme.Surface.WithAlpha(0.35f);
+    static readonly Color notUsable = Theme.Surface.WithAlpha(0.35f);
 
     public static void AddLog(Character player, Hud hud)
     {
@@ -29,7 +28,7 @@ static class ErrandScreens
 
         rows.Button("Close", 0).OnClick.Bind(log, static log => log.openOrCloseObjectiveMenu(false));
         HurryWarning.AddTo(screen, rows.Details, log);
-        log.buttonUsable = usable;
+        log.buttonUsable = Theme.Surface;
         log.buttonNotUsable = notUsable;
         log.cancelObjectiveButtonImage = Plated(rows.Button("Give up", 1), log, static log => log.cancelObjective());
         log.activeObjectiveButtonImage = Plated(rows.Button("Start", 2), log, static log => log.activeObjective());
@@ -64,15 +63,21 @@ static class ErrandScreens
         board.objectiveDescriptionText = rows.Description;
         board.objectiveFullDescriptionText = rows.Story;
         board.objectiveRewardsText = rows.Rewards;
-        rows.Row.GetComponent<Button>().OnClick.Bind(board, rows.Row, static (board, row) => board.checkPressedMission(row));
+        rows.Row.GetComponent<Button>().OnClick.Bind(board, rows.Row, static (board, row) =>
+        {
+            board.checkPressedMission(row);
+            // whoever has no pointer goes on to the question whether
+            var accept = board.acceptObjectiveButtonImage;
+            if (UISystem.IsWalked && accept.Color == board.buttonUsable) UISystem.Selected = accept.Transform.Parent.SceneObject;
+        });
 
         rows.Button("Close", 0).OnClick.Bind(board, static board => board.openOrCloseObjectiveStationMenuByButton());
         HurryWarning.AddTo(screen, rows.Details, player.Hub.mainObjectiveLogSystem, board);
-        board.buttonUsable = usable;
+        board.buttonUsable = Theme.Accent;
         board.buttonNotUsable = notUsable;
         board.useBlurUIPanel = true;
         board.acceptObjectiveButtonImage =
-            Plated(rows.Button("Accept", 1), board, static board => board.acceptMissionFromObjectiveStationPanel());
+            Plated(rows.Button("Accept", 1, primary: true), board, static board => board.acceptMissionFromObjectiveStationPanel());
         var pay = screen.SceneObject.AddComponent<PayButton>();
         pay.Board = board;
         pay.Button = rows.Button("Take reward", 1, primary: true).SceneObject;
@@ -142,7 +147,8 @@ static class ErrandScreens
         var usability = plate.SceneObject.AddComponent<Usability>();
         usability.Button = button;
         usability.Plate = plate;
-        usability.Usable = usable;
+        usability.Label = button.GetComponentInChildren<Text>();
+        usability.NotUsable = notUsable;
         return plate;
     }
 }

@@ -5,12 +5,15 @@ sealed class Usability : Component
 {
     public Button Button;
     public Image Plate;
-    public Color Usable;
+    public Text Label;
+    public Color NotUsable;
 
     protected override void OnEnable() => OnLateFrame();
 
     protected override void OnLateFrame()
     {
-        if (Button) Button.Interactable = Plate.Color == Usable;
+        if (!Button) return;
+        Button.Interactable = Plate.Color != NotUsable;
+        Label.Color = Button.Primary && Button.Interactable ? Theme.AccentInk : Theme.Ink;
     }
 }

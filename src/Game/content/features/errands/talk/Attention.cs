@@ -55,15 +55,27 @@ sealed class Attention : Component
 
     void Frame(Vector3 speaker)
     {
+        var facing = Maths.LookRotation((speaker - Hero.Transform.Position) with { Y = 0 });
+        var face = speaker + Vector3.Up * 1.45f;
+        var (lens, other) = (Behind(overShoulder, facing), Behind(overShoulder * new Vector3(-1, 1, 1), facing));
+        if (IsHidden(face, lens) && !IsHidden(face, other)) lens = other;
+        var aim = face + Vector3.Transform(new(0.3f, 0, 0), facing);
+        ViewPoint.SetPositionAndRotation(lens, Maths.LookRotation(aim - lens));
+    }
+
+    /// <summary>Nearer to the hero where a wall is in the way.</summary>
+    Vector3 Behind(Vector3 shoulder, Quaternion facing)
+    {
         var hero = Hero.Transform.Position;
-        var facing = Maths.LookRotation((speaker - hero) with { Y = 0 });
-        var head = hero + Vector3.Up * overShoulder.Y;
-        var way = Vector3.Transform(overShoulder, facing) + hero - head;
+        var head = hero + Vector3.Up * shoulder.Y;
+        var way = Vector3.Transform(shoulder, facing) + hero - head;
         if (Physics.Raycast(head, way.Normalized, out var wall, way.Length() + 0.2f, Masks.Scenery, hitTriggers: false))
             way = way.Normalized * MathF.Max(0, wall.Distance - 0.2f);
-        var aim = speaker + Vector3.Up * 1.45f + Vector3.Transform(new(0.3f, 0, 0), facing);
-        ViewPoint.SetPositionAndRotation(head + way, Maths.LookRotation(aim - head - way));
+        return head + way;
     }
+
+    static bool IsHidden(Vector3 face, Vector3 lens) =>
+        Physics.Raycast(lens, (face - lens).Normalized, Vector3.Distance(face, lens), Masks.Scenery, hitTriggers: false);
 
     protected override void OnFrame()
     {

@@ -33,7 +33,7 @@ public static class Messages
         var piece = hud.Piece(Hud.Region.TopCentre, name, new(600, 48), rank: 80);
         piece.Plate(Theme.Panel, 24);
         var text = Widgets.Caption("", piece, Theme.Body);
-        piece.SceneObject.AddComponent<FitsItsLine>().Text = text;
+        piece.Hug(text, new(Theme.Margin, 9));
         piece.SceneObject.SetActive(false);
         return (piece.SceneObject, text);
     }
@@ -45,12 +45,5 @@ public static class Messages
         // a second message does not wipe out the first
         Add(player, hud, messages.panelForCustomMessageName, "").dontActivateMessageIfShowing = true;
         Add(player, hud, messages.panelForCustomMessageName, "");
-    }
-
-    sealed class FitsItsLine : Component
-    {
-        public Text Text;
-
-        protected override void OnLateFrame() => ((RectTransform)Transform).Size = Text.PreferredSize + new Vector2(Theme.Margin * 2, 18);
     }
 }

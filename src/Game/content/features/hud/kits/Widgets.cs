@@ -66,6 +66,13 @@ public static class Widgets
         return text;
     }
 
+    /// <summary>A plate as large as the line on it, and a margin.</summary>
+    public static void Hug(this RectTransform plate, Text line, Vector2 margin)
+    {
+        var fit = plate.SceneObject.AddComponent<FitsItsLine>();
+        (fit.Text, fit.Margin) = (line, margin);
+    }
+
     /// <summary>Whoever opens the screen again finds the beginning of the list.</summary>
     public static void BeginAtTheTop(this ScrollView list)
     {
@@ -81,6 +88,14 @@ public static class Widgets
         public Text Text;
 
         protected override void OnLateFrame() => Text.RectTransform.Size = Text.RectTransform.Size with { Y = Text.PreferredSize.Y };
+    }
+
+    sealed class FitsItsLine : Component
+    {
+        public Text Text;
+        public Vector2 Margin;
+
+        protected override void OnLateFrame() => ((RectTransform)Transform).Size = Text.PreferredSize + Margin * 2;
     }
 
     /// <summary>A white picture, as opaque as the shape says at each point, from -1 to 1 each way with y upwards.</summary>
