@@ -119,9 +119,7 @@ public class freeFallCharacterActivator : Component
         fallTurboActive = state;
 
         var hero = mainPlayerController;
-        if (state) hero.setGravityMultiplierValueFromExternalFunction(fallTurboMultiplier);
-        else if (hero.gravityMultiplier == fallTurboMultiplier)
-            hero.setGravityMultiplierValueFromExternalFunction(hero.currentGravityMultiplier);
+        hero.fallMultiplier.Hold(this, fallTurboMultiplier, state);
         hero.setCurrentAirSpeedValue(state ? 2 : 1);
         if (useCameraShake && mainPlayerCamera) mainPlayerCamera.setShakeCameraState(state, state ? regularCameraShakeName : "");
         if (avoidFallDamageOnFreeFall && avoidFallDamageOnFreeFallOnlyOnTurbo) hero.setFallDamageCheckOnHealthPausedState(state);

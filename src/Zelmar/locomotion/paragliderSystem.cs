@@ -47,15 +47,11 @@ public class paragliderSystem : externalControllerBehavior
     public Vector3 externaForceDirection;
     public float externalForceAmount;
 
-    const float nothingSaved = -1000;
-
     bool originalParagliderModeEnabled;
     int externalForcesCounter;
     bool useLastTimeParagliderPauseActive;
     float lastTimeParagliderPauseActive;
     float useLastTimeParagliderPauseActiveDuration;
-    float previousGravityForce = nothingSaved;
-    float previousGravityMultiplier = nothingSaved;
     float lastTimeParagliderActive;
     Routine checkingToActivateParagliderCoroutine;
 
@@ -132,29 +128,12 @@ public class paragliderSystem : externalControllerBehavior
         mainPlayerController.updateAirIDOnAnimator(); // not by way of the IDs between
 
         (state ? eventOnStateEnabled : eventOnStateDisabled).Invoke();
-        mainPlayerController.setSlowFallExternallyActiveState(state);
-        if (state) lowerGravity();
-        else restoreGravity();
-        mainPlayerController.stopShakeCamera();
+        var hero = mainPlayerController;
+        hero.setSlowFallExternallyActiveState(state);
+        hero.fallMultiplier.Hold(this, gravityMultiplier, state && hero.getGravityMultiplier() > gravityMultiplier);
+        hero.fallForce.Hold(this, gravityForce, state && hero.getGravityForce() > gravityForce);
+        hero.stopShakeCamera();
         lastTimeParagliderActive = Time.Now;
-    }
-
-    void lowerGravity()
-    {
-        if (previousGravityForce != nothingSaved) return;
-        previousGravityForce = mainPlayerController.getGravityForce();
-        previousGravityMultiplier = mainPlayerController.currentGravityMultiplier; // not that of a hurried fall, or it would never end
-        if (mainPlayerController.getGravityMultiplier() > gravityMultiplier)
-            mainPlayerController.setGravityMultiplierValue(false, gravityMultiplier);
-        if (previousGravityForce > gravityForce) mainPlayerController.setGravityForceValue(false, gravityForce);
-    }
-
-    void restoreGravity()
-    {
-        if (previousGravityForce == nothingSaved) return;
-        mainPlayerController.setGravityMultiplierValue(false, previousGravityMultiplier);
-        mainPlayerController.setGravityForceValue(false, previousGravityForce);
-        previousGravityForce = previousGravityMultiplier = nothingSaved;
     }
 
     // ---- every step

@@ -85,8 +85,9 @@ public partial class playerController
         }
         if (gravityForcePaused || isWeightless()) return;
 
-        mainRigidbody.AddForce(playerTransformUp * gravityForce * mainRigidbody.Mass);
-        extraGravityForce = playerTransformUp * (gravityForce * gravityMultiplier - gravityForce);
+        var pull = getGravityForce();
+        mainRigidbody.AddForce(playerTransformUp * pull * mainRigidbody.Mass);
+        extraGravityForce = playerTransformUp * (pull * getGravityMultiplier() - pull);
         mainRigidbody.AddForce(extraGravityForce);
     }
 

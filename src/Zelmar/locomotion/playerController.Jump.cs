@@ -225,8 +225,13 @@ public partial class playerController
 
     public void setGravityForceValue(bool setOriginal, float newValue) => gravityForce = setOriginal ? originalGravityForce : newValue;
     public void setOriginalGravityForceValue() => gravityForce = originalGravityForce;
-    public float getGravityMultiplier() => gravityMultiplier;
-    public float getGravityForce() => gravityForce;
+
+    // who lets him fall faster or more gently for a while holds one of these, and gives back only his own
+
+    public readonly Held<float> fallMultiplier = new();
+    public readonly Held<float> fallForce = new();
+    public float getGravityMultiplier() => fallMultiplier.Of(gravityMultiplier);
+    public float getGravityForce() => fallForce.Of(gravityForce);
 
     public void enableOrDisableJump(bool state) => enabledRegularJump = state;
     public void enableOrDisableDoubleJump(bool state) => enabledDoubleJump = state;

@@ -126,6 +126,13 @@ public partial class playerController
             eventOnFallDamage.Invoke();
     }
 
+    /// <summary>He has been caught: how fast and how long he fell until now does him no harm.</summary>
+    void endFall()
+    {
+        lastFrameAirVelocity = 0;
+        setLastTimeFalling();
+    }
+
     /// <summary>All of it, also when it is more than he has: his skin may be thick.</summary>
     void applyFallDamage(float amount)
     {

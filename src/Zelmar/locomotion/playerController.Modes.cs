@@ -65,8 +65,7 @@ public partial class playerController
         letGoOfHold();
         if (currentExternalControllerBehavior is traversalMode mode) mode.disableExternalControllerState();
         if (gravityManager) gravityManager.standUpright();
-        lastFrameAirVelocity = 0;
-        setLastTimeFalling();
+        endFall();
     }
 
     /// <summary>For what begins to move the character: a gravity power that he hovers or flies by would go on beside it.</summary>

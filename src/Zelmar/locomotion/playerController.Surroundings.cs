@@ -11,6 +11,7 @@ public partial class playerController
         currentVehicle = state ? vehicle : null;
         currentVehicleName = state ? vehicleName : "";
         currentVehicleCameraControllerTransform = vehicleCameraControllerTransform;
+        endFall();
         stopAnimatorMovement();
         if (animator) animator.SetBool(drivingAnimatorName, state);
         if (playerCameraManager) playerCameraManager.setDrivingState(state);

@@ -203,10 +203,11 @@ public partial class saveGameSystem
         record.playerCameraPivotRotationX = from.playerCameraPivotRotationX;
     }
 
-    /// <summary>The saved element of what he drives; none on foot.</summary>
+    /// <summary>The saved element of what he drives; none on foot, nor as a ball, which is he himself.</summary>
     elementOnSceneHelper takeVehicle(saveStationInfo record)
     {
-        record.isPlayerDriving = mainPlayerController && mainPlayerController.isPlayerDriving() && !mainPlayerController.drivingRemotely;
+        var hero = mainPlayerController;
+        record.isPlayerDriving = hero && hero.isPlayerDriving() && !hero.drivingRemotely && !hero.sphereModeActive;
         if (!record.isPlayerDriving) return null;
         record.currentVehicleName = mainPlayerController.getCurrentVehicleName();
         var vehicle = mainPlayerController.getCurrentVehicle();

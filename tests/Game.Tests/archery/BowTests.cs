@@ -237,19 +237,19 @@ public sealed class BowTests : IDisposable
     [Fact]
     public void Time_is_slow_from_aiming_in_the_air_until_the_landing()
     {
-        var gravity = hero.Body.gravityMultiplier;
+        var gravity = hero.Body.getGravityMultiplier();
         bow.stopAimBowOnLanding = true;
         hero.Press(Key.Space);
         hero.Until(() => !hero.Body.playerOnGround, "in the air");
         hero.Host.Run(0.15f);
         hero.Hub.GetComponent<Archer>().Enabled = false;
         bow.inputSetAimBowState(true);
-        hero.Until(() => hero.Body.gravityMultiplier == bow.gravityMultiplerOnBulletTimeOnAir, "lighter");
+        hero.Until(() => hero.Body.getGravityMultiplier() == bow.gravityMultiplerOnBulletTimeOnAir, "lighter");
         Assert.Equal(bow.bulletTimeScale, Time.Scale, 0.01f);
 
         hero.Until(() => hero.Body.playerOnGround, "landed");
         hero.Host.Run(0.6f);
-        Assert.Equal((1, gravity, false), (Time.Scale, hero.Body.gravityMultiplier, bow.bowLoadedActive));
+        Assert.Equal((1, gravity, false), (Time.Scale, hero.Body.getGravityMultiplier(), bow.bowLoadedActive));
     }
 
     [Fact]

@@ -334,14 +334,16 @@ public sealed class GunHandlingTests : IDisposable
     }
 
     [Fact]
-    public void Rounds_go_with_the_gun_that_is_dropped_and_come_back_with_it()
+    public void Rounds_and_wear_go_with_the_gun_that_is_dropped_and_rounds_come_back_with_it()
     {
         var gun = hero["Rifle"].weaponSystemManager;
         hero.Give("Rifle", 1);
         hero.Draw("Rifle");
         gun.useAmmo(10);
+        Manager.initializeDurabilityValue(40, "Rifle");
         hero.Press(Key.B);
         var dropped = Manager.lastWeaponDroppedObject;
+        Assert.Equal(40, dropped.GetComponent<inventoryObject>().inventoryObjectInfo.durabilityAmount);
         Assert.Equal((20, "0/180"), (dropped.GetComponent<weaponOnInventory>().remainingAmmo, gun.getCurrentAmmoText()));
 
         // the other one, loaded meanwhile, has room for ten of them

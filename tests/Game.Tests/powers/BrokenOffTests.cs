@@ -182,6 +182,21 @@ public sealed class BrokenOffTests : HeroInCity
         Assert.False(Hub.mainParagliderSystem.paragliderModeActive);
     }
 
+    [Theory, InlineData(RemoteFeature.Sphere), InlineData("a car")]
+    public void What_he_falls_into_ends_the_fall(string what)
+    {
+        Hub.Transform.Position += new Vector3(0, 70, 0);
+        Host.Run(1.5f);
+        if (what == "a car") Hub.mainUsingDevicesSystem.useVehicleExternally(Vehicle.Spawn(Cars.Saloon, Position).SceneObject);
+        else Use(what);
+        Host.Run(5);
+        if (what == "a car") Tap(Key.E);
+        else Use(what);
+        RunUntil(() => Hero.playerOnGround, 8);
+        Host.Run(0.5f);
+        Assert.Equal((what, Hub.mainHealth.maxHealthAmount), (what, Hub.mainHealth.healthAmount));
+    }
+
     [Fact]
     public void Nobody_glides_who_is_limp()
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.City;
 using Game.Content;
 using static Game.Tests.Pointing;
 
@@ -168,6 +169,19 @@ public sealed class HeroAbilityTests : HeroInCity
         Use(ability);
         RunUntil(() => thug.healthAmount < thug.maxHealthAmount - 5, 1);
         Assert.Equal(Hub.mainHealth.maxHealthAmount, Hub.mainHealth.healthAmount);
+    }
+
+    [Fact]
+    public void A_slam_ends_at_the_water()
+    {
+        Character.Move(Hub, Spot.Find("Quay").Transform);
+        Set(Key.W, true);
+        RunUntil(() => Hero.swimModeActive, 9);
+        Set(Key.W, false, 1);
+        var depth = Position.Y;
+        Use("Slam");
+        Host.Run(0.5f);
+        Assert.InRange(Position.Y, depth - 0.5f, depth + 0.5f);
     }
 
     [Fact]

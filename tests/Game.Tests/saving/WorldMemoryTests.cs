@@ -15,12 +15,14 @@ public sealed class WorldMemoryTests : KeptGame
 
     static inventoryManager Bag => Hero.mainInventoryManager;
 
+    /// <summary>How many of what, and how worn.</summary>
     static IEnumerable<string> Lying =>
     [
         .. SceneObject.FindComponents<inventoryObject>().Where(static thing => thing.wasOwned)
-            .Select(static thing => $"{thing.GetComponent<pickUpObject>().amount} {thing.inventoryObjectInfo.Name}"),
+            .Select(static thing => (thing.GetComponent<pickUpObject>(), thing.inventoryObjectInfo.Name))
+            .Select(static thing => $"{thing.Item1.amount} {thing.Name} {(thing.Item1.useDurability ? thing.Item1.durabilityAmount : 0)}"),
         .. SceneObject.FindComponents<grabPhysicalObjectMeleeAttackSystem>().Where(static weapon => !weapon.currentCharacter)
-            .Select(static weapon => "1 " + weapon.Name),
+            .Select(static weapon => $"1 {weapon.Name} {weapon.getDurabilityAmount()}"),
     ];
 
     void Use(string spot)
@@ -51,7 +53,8 @@ public sealed class WorldMemoryTests : KeptGame
         {
             Drop(Supplies.Figurine, 1);
             Drop(Materials.Scrap, 7);
-            SceneObject.Instantiate(Smithy.Template(Arms.All[0]), Hero.Transform.Position + Vector3.UnitX, default); // as after a throw
+            var thrown = SceneObject.Instantiate(Smithy.Template(Arms.All[0]), Hero.Transform.Position + Vector3.UnitX, default);
+            thrown.GetComponent<grabPhysicalObjectMeleeAttackSystem>().initializeDurabilityValue(30);
         }, static () => string.Join(", ", Lying.Order()));
         yield return new("gift on a plinth", () => Touch("Strength Gift"), static () =>
             (Hero.mainPlayerStatsSystem.getStatValue("Strength"), SceneObject.Find("Strength Gift") ? "and one more" : "for good"));

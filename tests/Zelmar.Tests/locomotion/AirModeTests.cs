@@ -226,16 +226,16 @@ public class AirModeTests
         hero.Run(0.1f);
         Assert.Equal(before, State());
 
-        (int, Vector3, float) State() => (hero.Hero.capsule.Axis, hero.Hero.capsule.Centre, hero.Hero.gravityMultiplier);
+        (int, Vector3, float) State() => (hero.Hero.capsule.Axis, hero.Hero.capsule.Centre, hero.Hero.getGravityMultiplier());
     }
 
     [Fact]
     public void Carries_far_sinks_slowly_and_gives_the_weight_back()
     {
         using var hero = new Traveller(new(0, 20, 0));
-        var (force, multiplier) = (hero.Hero.gravityForce, hero.Hero.gravityMultiplier);
+        var (force, multiplier) = (hero.Hero.getGravityForce(), hero.Hero.getGravityMultiplier());
         hero.Run(0.5f);
-        hero.Hero.setGravityMultiplierValueFromExternalFunction(4); // in a hurry
+        hero.Hero.fallMultiplier.Hold(this, 4); // in a hurry
         hero.Tap(Key.G);
         hero.Stick(0, 1);
         hero.Run(4);
@@ -245,7 +245,8 @@ public class AirModeTests
         hero.Run(0.1f);
         Assert.True(hero.Position.Z > 50);
         Assert.False(hero.Glider.paragliderModeActive);
-        Assert.Equal((force, multiplier), (hero.Hero.gravityForce, hero.Hero.gravityMultiplier));
+        hero.Hero.fallMultiplier.LetGo(this);
+        Assert.Equal((force, multiplier), (hero.Hero.getGravityForce(), hero.Hero.getGravityMultiplier()));
         Assert.False(hero.Hero.useMaxFallSpeedExternallyActive);
     }
 

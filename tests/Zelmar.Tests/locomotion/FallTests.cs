@@ -26,7 +26,7 @@ public class FallTests
         var (walker, fall) = Jumper(200, fall => fall.useEventOnLandingWithTurbo = true);
         fall.eventOnLandingWithTurbo.Listen(() => landedFast++);
         var hero = walker.Controller;
-        var gravity = hero.gravityMultiplier;
+        var gravity = hero.getGravityMultiplier();
 
         host.Run(1.9f);
         Assert.False(fall.freeFallActive);
@@ -35,11 +35,11 @@ public class FallTests
         Assert.Equal((3, 2), (hero.currentAirID, hero.capsule.Axis));
 
         fall.inputEnableOrDisableFallTurbo(true);
-        Assert.Equal((fall.fallTurboMultiplier, 2), (hero.gravityMultiplier, hero.currentAirSpeed));
+        Assert.Equal((fall.fallTurboMultiplier, 2), (hero.getGravityMultiplier(), hero.currentAirSpeed));
         Walker.RunUntil(host, () => hero.playerOnGround);
         host.Run(0.1f);
         Assert.Equal((false, -1, 1, 1), (fall.freeFallActive, hero.currentAirID, hero.capsule.Axis, landedFast));
-        Assert.Equal((gravity, hero.originalHeight), (hero.gravityMultiplier, hero.capsule.Height));
+        Assert.Equal((gravity, hero.originalHeight), (hero.getGravityMultiplier(), hero.capsule.Height));
         host.Run(0.5f);
         Assert.Equal(0, walker.Position.Y, 0.01f);
     }

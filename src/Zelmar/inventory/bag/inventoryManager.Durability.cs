@@ -83,6 +83,8 @@ public partial class inventoryManager
         if (!wears(slot) || !pickup) return;
         readWear(slot);
         pickup.setDurabilityInfo(true, slot.durabilityAmount, slot.maxDurabilityAmount);
+        if (carrierIn(pickup.SceneObject) is not inventoryObject { inventoryObjectInfo: { } carried }) return;
+        (carried.durabilityAmount, carried.objectIsBroken) = (slot.durabilityAmount, slot.objectIsBroken);
     }
 
     public void addOrRemoveDurabilityAmountToObjectByName(string objectName, float newAmount, bool setAmountAsCurrentValue)

@@ -1,6 +1,6 @@
 namespace Zelmar;
 
-/// <summary>Drives a character down until it meets the ground.</summary>
+/// <summary>Drives a character down until it meets the ground, or the water.</summary>
 public class airAttackToLandSystem : Component
 {
     /// <summary>Metres per second, added in each frame.</summary>
@@ -32,7 +32,7 @@ public class airAttackToLandSystem : Component
     {
         eventOnStartAttack.Invoke();
         // who lands on the rim of something has no ground below his middle
-        while (!groundIsNear && !mainPlayerController.playerOnGround)
+        while (!groundIsNear && !mainPlayerController.playerOnGround && !mainPlayerController.swimModeActive)
         {
             if (Time.Delta > 0) mainPlayerController.addExternalForce(-playerTransform.Up * downForceAmount);
             yield return null;

@@ -290,7 +290,7 @@ public partial class bowSystem
         stopCheckIfPlayerOnGroundCoroutine();
         Time.LetGo(this);
         body.stepPace.LetGo(this);
-        if (reduceGravityMultiplerOnBulletTimeOnAir) body.setGravityMultiplierValue(setOriginal: true, 0);
+        body.fallMultiplier.LetGo(this);
     }
 
     public void stopCheckIfPlayerOnGroundCoroutine() => StopRoutine(checOnGrounCoroutine);
@@ -302,7 +302,7 @@ public partial class bowSystem
         {
             if (lightens && Time.UnscaledNow > began + secondsToLightenGravity)
             {
-                body.setGravityMultiplierValue(setOriginal: false, gravityMultiplerOnBulletTimeOnAir);
+                body.fallMultiplier.Hold(this, gravityMultiplerOnBulletTimeOnAir);
                 lightens = false;
             }
             yield return null;

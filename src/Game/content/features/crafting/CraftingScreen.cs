@@ -83,9 +83,8 @@ static class CraftingScreen
         {
             var menu = button.GetComponentInParent<craftingUISystem>();
             menu.checkButtonPressed(button.SceneObject);
-            // whoever has no pointer goes on to make it
             var make = Array.Find(menu.menuPanelObject.GetComponentsInChildren<Button>(), static other => other.Name == "Make");
-            if (UISystem.IsWalked && make) UISystem.Selected = make.SceneObject;
+            HoldsFocus.LeadOn(make ? make.SceneObject : null);
         });
         return Hidden(button);
     }

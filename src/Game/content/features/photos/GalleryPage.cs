@@ -67,7 +67,11 @@ static class GalleryPage
         picture.PointerTarget = false;
         slot.gallery = gallery;
         slot.captureInfo = new() { slotGameObject = button.SceneObject, button = button, capture = picture };
-        button.OnClick.Bind(slot, static slot => slot.select());
+        button.OnClick.Bind(slot, static slot =>
+        {
+            slot.select();
+            HoldsFocus.LeadOn(slot.gallery.expandButton.Transform.Parent.SceneObject);
+        });
         var choice = button.SceneObject.AddComponent<ShowsChoice>();
         choice.Slot = slot;
         choice.Frame = Interface.Rectangle("Chosen", button.Transform).Stretch().Plate(Theme.Accent, Theme.Radius, border: 5);

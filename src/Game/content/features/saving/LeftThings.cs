@@ -35,8 +35,10 @@ sealed class LeftThings : Component
         {
             var holder = weapon.getCurrentCharacter();
             var isHis = holder ? holder.GetComponent<Snatched>() : !weapon.GetComponent<Abandoned>();
-            if (isHis && Catalog.All.Records.FirstOrDefault(record => record.Name == weapon.Name) is { } thing)
-                yield return At(weapon.Transform, ThingNumbers.Of(thing, 1, magazine: -1));
+            if (!isHis || Catalog.All.Records.FirstOrDefault(record => record.Name == weapon.Name) is not { } thing) continue;
+            var wear = weapon.getDurabilityAmount();
+            var worn = new inventoryInfo(thing) { durabilityAmount = wear, objectIsBroken = wear <= 0 };
+            yield return At(weapon.Transform, ThingNumbers.Of(worn, 1, magazine: -1));
         }
     }
 

@@ -56,7 +56,12 @@ sealed class SaveMenu : Component
         var slot = button.SceneObject.AddComponent<saveGameSlot>().buttonInfo;
         slot.slotGameObject = button.SceneObject;
         slot.button = button;
-        button.OnClick.Bind(menu, button, static (menu, button) => menu.Saves.getSaveButtonSelected(button));
+        button.OnClick.Bind(menu, button, static (menu, button) =>
+        {
+            menu.Saves.getSaveButtonSelected(button);
+            var next = menu.CanSave && menu.Saves.canSave ? menu.Saves.saveButton : menu.Saves.canLoad ? menu.Saves.loadButton : null;
+            HoldsFocus.LeadOn(next ? next.SceneObject : null);
+        });
 
         Cards.Plate("Film", button.Transform, new(0, 0.5f), new(14, 0), new(176, 99), Theme.SurfacePressed, 6);
         slot.icon = Interface.Rectangle("Picture", button.Transform).Pin(new(0, 0.5f), new(14, 0), new(176, 99)).Picture();

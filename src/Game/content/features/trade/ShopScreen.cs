@@ -94,8 +94,7 @@ static class ShopScreen
         {
             var shop = ContainerView.ShopOf(button);
             shop.getObjectPressedButton(button);
-            // whoever has no pointer goes on to the question whether
-            if (UISystem.IsWalked) UISystem.Selected = shop.totalPriceText.Transform.Parent.FindChild("Deal").SceneObject;
+            HoldsFocus.LeadOn(shop.totalPriceText.Transform.Parent.FindChild("Deal").SceneObject);
         });
 
         Text Line(Vector2 edge, Vector2 offset, TextAnchor anchor, int size, Color color)

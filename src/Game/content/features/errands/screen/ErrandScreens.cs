@@ -66,9 +66,8 @@ static class ErrandScreens
         rows.Row.GetComponent<Button>().OnClick.Bind(board, rows.Row, static (board, row) =>
         {
             board.checkPressedMission(row);
-            // whoever has no pointer goes on to the question whether
             var accept = board.acceptObjectiveButtonImage;
-            if (UISystem.IsWalked && accept.Color == board.buttonUsable) UISystem.Selected = accept.Transform.Parent.SceneObject;
+            if (accept.Color == board.buttonUsable) HoldsFocus.LeadOn(accept.Transform.Parent.SceneObject);
         });
 
         rows.Button("Close", 0).OnClick.Bind(board, static board => board.openOrCloseObjectiveStationMenuByButton());

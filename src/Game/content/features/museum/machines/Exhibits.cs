@@ -163,7 +163,7 @@ static class Exhibits
     /// <summary>A heap of balls, and a charge below it. They roll back by themselves.</summary>
     static void AddCannon(Site site, Vector3 foot)
     {
-        var button = Table(site, foot, "Fire", "Powder");
+        var button = Table(site, foot, "Set off", "Powder");
         foreach (var side in new[] { -1, 1 })
         {
             site.Box("Table Rim", foot + new Vector3(side * 0.92f, 0.8f, 0), new(0.05f, 0.12f, 1.9f), Paint.Iron);

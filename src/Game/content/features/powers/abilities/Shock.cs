@@ -30,7 +30,7 @@ public sealed class Shock : Component
     public void Land()
     {
         Strike();
-        Hero.animator.CrossFade("Landing Hard", 0.05f);
+        if (!Hero.swimModeActive) Hero.animator.CrossFade("Landing Hard", 0.05f);
         // the ground is noticed a step later
         CallLater(0.2f, () => Hero.setFallDamageCheckPausedState(false));
     }
