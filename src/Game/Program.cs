@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Desktop;
 
 namespace Game;
@@ -16,6 +17,8 @@ static class Program
             Preferences.ApplyAtLaunch();
             Lessons.AreGiven = true;
             Scenes.Load(0);
+            using var shutDown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseWindow);
+            using var loggedOut = PosixSignalRegistration.Create(PosixSignal.SIGHUP, CloseWindow);
             window.Run();
             CustomGameManager.SaveFreeGame();
             return 0;
@@ -25,6 +28,13 @@ static class Program
             Report(fault);
             return 1;
         }
+    }
+
+    /// <summary>Whoever shuts his computer down has his game saved, too. Asked twice, the game ends at once.</summary>
+    static void CloseWindow(PosixSignalContext signal)
+    {
+        signal.Cancel = !Host.QuitRequested;
+        Host.Quit();
     }
 
     /// <summary>Where no file can be written, the console has to do.</summary>

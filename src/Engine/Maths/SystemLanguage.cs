@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>The language that the player's computer speaks. The game itself writes numbers and dates alike in all of them.</summary>
+/// <summary>The language that the player's computer speaks. The game itself writes numbers alike in all of them.</summary>
 public static class SystemLanguage
 {
     static readonly Dictionary<string, string> names = new()

@@ -81,6 +81,14 @@ public sealed class NavigationAgent : Component
         return IsOnMesh;
     }
 
+    /// <summary>Leaves the mesh for a point to which no way leads: until <see cref="CompleteLink"/> its path is that jump.</summary>
+    public void JumpTo(Vector3 landing)
+    {
+        path.LeadBy(Transform.Position, landing);
+        next = 1;
+        onLink = true;
+    }
+
     /// <summary>The jump is over, wherever it ended.</summary>
     public void CompleteLink()
     {

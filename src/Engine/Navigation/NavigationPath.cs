@@ -25,6 +25,15 @@ public sealed class NavigationPath
         return length;
     }
 
+    /// <summary>Becomes one jump.</summary>
+    internal void LeadBy(Vector3 from, Vector3 to)
+    {
+        Clear();
+        Status = PathStatus.Complete;
+        Corners.AddRange([from, to]);
+        Jumps.AddRange([true, false]);
+    }
+
     public void Clear()
     {
         Status = PathStatus.Invalid;

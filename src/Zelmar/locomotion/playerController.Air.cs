@@ -3,6 +3,9 @@ namespace Zelmar;
 /// <summary>Off the ground: steering, weight, floating, and the fall that ends as a ragdoll.</summary>
 public partial class playerController
 {
+    /// <summary>m/s.</summary>
+    const float slipOffHeads = 1;
+
     public bool ignoreInputOnAirControlActive;
     public bool externalForceOnAirActive;
     public Vector3 extraGravityForce;
@@ -16,7 +19,12 @@ public partial class playerController
 
         setZeroFrictionMaterial();
         if (MathF.Abs(upSpeed(mainRigidbody.Velocity)) > 0.5f) lastTimeFree = Time.Now;
-        else if (isHeldUp) jumpsAmount = 0; // what is no ground, like another's head, is still good to jump off
+        else if (isHeldUp)
+        {
+            // what is no ground, like another's head, is still good to jump off, and an AI that has its enemy below it would stay there
+            jumpsAmount = 0;
+            if (usedByAI) mainRigidbody.AddForce(playerTransform.Forward * slipOffHeads, ForceMode.VelocityChange);
+        }
 
         if (!wallRunningActive && !externalControlBehaviorForAirTypeActive)
         {

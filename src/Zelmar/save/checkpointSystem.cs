@@ -73,6 +73,7 @@ public class checkpointSystem : Component
         var spot = currentCheckpointElement.saveTransform ? currentCheckpointElement.saveTransform : currentCheckpointElement.Transform;
         var (place, rotation) = (spot.Position, spot.Rotation);
         if (Physics.Raycast(place + Vector3.Up, Vector3.Down, out var ground, layerMask: layerToRespawn)) place = ground.Point;
+        place = standingRoom.near(place, currentPlayer, layerToRespawn);
 
         var body = currentPlayer.GetComponent<playerController>();
         if (body)

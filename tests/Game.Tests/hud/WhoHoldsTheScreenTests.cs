@@ -133,6 +133,17 @@ public sealed class WhoHoldsTheScreenTests : HeroInCity
         Assert.True(Walks(Key.W));
     }
 
+    [Fact]
+    public void Behind_an_advertisement_he_is_safe_and_has_a_pointer()
+    {
+        var playing = OnScreen;
+        Services.Advertising.Show(AdKind.Rewarded, "");
+        Host.Run(0.2f);
+        Assert.Equal((0, false, CursorLock.Free), (Time.Scale, Walks(Key.W), Devices.CursorLock));
+        Host.Run(3);
+        Assert.Equal(playing, OnScreen);
+    }
+
     [Theory]
     [InlineData(Key.Tab), InlineData(Key.X)]
     public void Who_is_knocked_over_lets_go_of_his_wheel(Key wheel)

@@ -17,6 +17,16 @@ public class ControlsTests : IDisposable
         return Controls.AddTo(managers);
     }
 
+    /// <summary>Or whoever wants another weapon at sea lies in the water.</summary>
+    [Fact]
+    public void No_button_of_a_vehicle_also_gets_out()
+    {
+        var groups = Controls.Table.Groups;
+        var getOut = groups.Find(static group => group.Name == "World").Controls.Find(static control => control.Name == "Activate Device");
+        Assert.DoesNotContain(groups.Where(static group => group.Name is "Vehicle" or "Craft").SelectMany(static group => group.Controls),
+            control => control.Button == getOut.Button || control.Key == getOut.Key);
+    }
+
     [Fact]
     public void A_copied_hero_answers_to_the_controls()
     {

@@ -92,6 +92,15 @@ public sealed class WorldMemoryTests : KeptGame
     /// <summary>What is opened, hacked, stored or driven.</summary>
     IEnumerable<Change> Others()
     {
+        yield return new("taxi without its driver", () =>
+        {
+            Use("Before The Taxi Button");
+            Hero.mainUsingDevicesSystem.useVehicleExternally(Find<Forecourt>().Taxi.SceneObject);
+            host.Run(2);
+            Hero.mainUsingDevicesSystem.useDevice();
+            host.Run(4);
+        }, static () => string.Join(", ", SceneObject.FindComponents<Chauffeur>()
+            .Select(static taxi => (Vector3.Round(taxi.Transform.Position / 2), taxi.Driver.SceneObject.ActiveSelf))));
         yield return new("lever", () => Use("Before The Lever"), static () => SceneObject.FindComponents<chestSystem>()
             .Count(static chest => chest.isLocked));
         yield return new("beam", static () => SceneObject.Find("Portable Beam").GetComponentInChildren<Usable>().Used

@@ -102,11 +102,11 @@ public sealed class PassengerTests
     }
 
     [Theory]
-    [InlineData(0), InlineData(8)]
-    public void A_burning_car_gives_him_time_to_get_out_and_is_cleared_away(float eachShot)
+    [InlineData(125, 0), InlineData(125, 8), InlineData(1000, 0)]
+    public void A_burning_car_gives_him_time_to_get_out_and_is_cleared_away(float blow, float eachShot)
     {
         using var driver = new Driver();
-        driver.Vehicle.damageVehicle(125);
+        driver.Vehicle.damageVehicle(blow);
         for (var shots = 0; shots < 15; shots++)
         {
             driver.Host.Run(0.2f);

@@ -398,8 +398,9 @@ public sealed class FixedViewTests : IDisposable
 /// <summary>A fixed view and who is at a wheel.</summary>
 public sealed class DrivenViewTests
 {
-    [Fact]
-    public void A_vehicle_brings_its_driver_into_a_view_and_out_again()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_vehicle_brings_its_driver_into_a_view_and_out_again(bool getsOffMeanwhile)
     {
         using var driver = new Driver();
         var views = new SceneObject("Views").AddComponent<lockedCameraSystem>();
@@ -418,6 +419,15 @@ public sealed class DrivenViewTests
 
         driver.HoldUntil(() => driver.Vehicle.Transform.Position.Z > 20, Key.W);
         Assert.False(view.isCameraTypeFree());
+        if (getsOffMeanwhile)
+        {
+            driver.HoldUntil(() => driver.Vehicle.mainRigidbody.Velocity.Length() < 0.5f, Key.S);
+            driver.Tap(Key.E);
+            views.setCameraTransform(views.lockedCameraList[1].cameraTransformList[0].cameraPosition.SceneObject);
+            driver.Host.Run(4);
+            Assert.Equal((false, view.defaultThirdPersonStateName), (view.driving, view.currentStateName));
+            return;
+        }
         driver.HoldUntil(() => driver.Vehicle.Transform.Position.Z > 50, Key.W);
         Assert.True(view.isCameraTypeFree());
         Assert.True(view.mainCamera.Transform.IsBelow(driver.Vehicle.vehicleCameraManager.Transform));

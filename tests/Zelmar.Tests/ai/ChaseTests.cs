@@ -6,16 +6,18 @@ namespace Zelmar.Tests.Ai;
 public sealed class ChaseTests : Yard
 {
     [Theory]
-    [InlineData("corner"), InlineData("stairs"), InlineData("gap"), InlineData("car")]
+    [InlineData("corner"), InlineData("stairs"), InlineData("gap"), InlineData("car"), InlineData("drop")]
     public void A_thug_gets_to_the_hero_and_hurts_him(string past)
     {
         if (past == "corner") Wall(0, 5, width: 12);
         if (past == "stairs") Course.Stairs(new(0, 0, 3), steps: 10);
         if (past == "car") ParkCar();
+        if (past == "drop") Course.Box(new(1, 1.3f, -3), new(6, 2.6f, 2.4f));
         if (past == "gap") DigGap();
         Begin(new(0, past == "stairs" ? 2 : 0, 12), floor: past != "gap");
-        Hunter(new(1, 0, -3));
+        var thug = Hunter(new(1, past == "drop" ? 2.6f : 0, -3));
         Until(() => Harm > 0, atMost: 12);
+        Assert.InRange(Apart(thug, HeroAt), 0, 3); // it wasn't a stone
 
         static void ParkCar()
         {
@@ -41,6 +43,15 @@ public sealed class ChaseTests : Yard
         host.Run(0.2f);
         var thug = Hunter(default);
         Until(() => Apart(thug, HeroAt) < 15, atMost: 3);
+    }
+
+    [Fact]
+    public void Who_lands_on_the_heros_head_slips_off()
+    {
+        Begin();
+        var thug = Hunter(new(0, 3, 0));
+        host.Run(1);
+        Until(() => thug.Transform.Position.Y < 0.1f, atMost: 3);
     }
 
     [Fact]

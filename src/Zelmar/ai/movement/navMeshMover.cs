@@ -187,7 +187,8 @@ public abstract partial class navMeshMover : Component
 
         var goesOn = canReachCurrentTarget || lookingPathAfterJump ||
             pathCorners.Count > 0 && Vector3.Distance(walker.Position, pathCorners[^1]) > endOfPartialPath;
-        var desiredVelocity = goesOn ? agent.DesiredVelocity : Vector3.Zero;
+        if (!goesOn) lookForDrop();
+        var desiredVelocity = goesOn || agent.IsOnLink ? agent.DesiredVelocity : Vector3.Zero;
         moveNavMesh(desiredVelocity * navSpeed, crouch: false, jump: startsJump());
         showPathLine(status switch { PathStatus.Complete => Color.White, PathStatus.Partial => Color.Yellow, _ => Color.Red });
     }

@@ -46,9 +46,11 @@ public partial class playerCamera
         letPlayerWalkFreely();
         lockedLens?.giveBack();
         var vehicle = applyDamage.getVehicleHUDManager(playerControllerManager.getCurrentVehicle());
-        var drives = vehicle && vehicle.getCurrentDriver() == playerControllerGameObject;
-        if (vehicle) vehicle.IKDrivingManager.setPlayerCameraParentAndPosition(mainCamera.Transform, this);
-        setCameraState(drives ? stateNow() : defaultVehiclePassengerStateName);
+        var seats = vehicle ? vehicle.IKDrivingManager : null;
+        if (seats) seats.setPlayerCameraParentAndPosition(mainCamera.Transform, this);
+        // neither a rider nor one who is just getting off the driver's seat is a passenger
+        var isPassenger = seats && seats.getIKVehiclePassengerInfo(playerControllerGameObject) is { vehicleSeatInfo.isDriverSeat: false };
+        setCameraState(isPassenger ? defaultVehiclePassengerStateName : stateNow());
     }
 
     void giveViewToRig(lockedCameraSystem.cameraAxis view)

@@ -39,6 +39,7 @@ public partial class gameManager
             : (vectorOf("saveStationPosition"), Quaternion.Euler(vectorOf("saveStationRotation")));
         if (isSet("useRaycastToPlacePlayer") && Physics.Raycast(place + Vector3.Up, Vector3.Down, out hit, layerMask: layer))
             place = hit.Point;
+        if (!isSet("isPlayerDriving")) place = standingRoom.near(place, mainPlayerGameObject, layer);
 
         var viewRotation = rotation;
         if (!entrance && isSet("usePlayerCameraOrientation"))

@@ -67,7 +67,11 @@ public class quickTravelStationSystem : Component
         var place = Physics.Raycast(quickTravelTransform.Position, -Transform.Up, out var ground, maxDistanceToCheck, layer)
             ? ground.Point + Transform.Up * lift
             : quickTravelTransform.Position;
-        if (objectToMove.GetComponent<playerController>() is var walker && walker) walker.letGoOfPlace();
+        if (objectToMove.GetComponent<playerController>() is var walker && walker)
+        {
+            walker.letGoOfPlace();
+            place = standingRoom.near(place, walker.SceneObject, layer);
+        }
         objectToMove.SetPositionAndRotation(place, quickTravelTransform.Rotation);
         if (objectToMove.GetComponent<Body>() is var body && body && !body.IsKinematic)
             body.Velocity = body.AngularVelocity = Vector3.Zero;

@@ -159,15 +159,10 @@ public partial class vehicleHUDManager
         return gone;
     }
 
-    /// <summary>Without a sound. Whoever is aboard is left standing there, or they would vanish with it.</summary>
+    /// <summary>Without a sound.</summary>
     public void destroyVehicleAtOnce()
     {
-        if (IKDrivingManager)
-        {
-            IKDrivingManager.forgetVanishedPassengers();
-            foreach (var passenger in IKDrivingManager.passengerGameObjectList.ToArray()) manualStartOrStopVehicle(false, passenger);
-            SceneObject.Destroy(IKDrivingManager.SceneObject);
-        }
+        if (IKDrivingManager) IKDrivingManager.destroyVehicle();
         if (vehicleCameraManager) SceneObject.Destroy(vehicleCameraManager.SceneObject);
         SceneObject.Destroy(SceneObject);
     }

@@ -10,6 +10,8 @@ public partial class vehicleHUDManager
     /// <summary>A maximum of 0 takes the health that the vehicle starts with.</summary>
     public float healthAmount, maxHealthAmount = 100;
     public bool invincible;
+    /// <summary>No hit takes it below that. Only <see cref="destroyVehicle()"/> does.</summary>
+    public float healthKept;
     public bool useWeakSpots;
     public advancedSettingsClass advancedSettings = new();
 
@@ -85,7 +87,7 @@ public partial class vehicleHUDManager
         var spot = lastWeakSpotIndex < 0 ? null : advancedSettings.damageReceiverList[lastWeakSpotIndex];
         if (spot != null && isDeadlyAt(spot, amount)) amount = healthAmount;
 
-        loseHealth(MathF.Min(amount, healthAmount), fromDirection);
+        loseHealth(Maths.Clamp(amount, 0, MathF.Max(0, healthAmount - healthKept)), fromDirection);
         if (healthAmount <= 0 && !destroyed)
         {
             healthAmount = 0;
@@ -161,7 +163,12 @@ public partial class vehicleHUDManager
     public void takeHealth(float amount) => damageVehicle(amount);
 
     /// <summary>As constant damage, so that no scratch just before makes it count as a repeated hit.</summary>
-    public void destroyVehicle() => damageItself(healthAmount, damageConstant: true);
+    public void destroyVehicle()
+    {
+        healthKept = 0;
+        damageItself(healthAmount, damageConstant: true);
+    }
+
     public void killByButton() => destroyVehicle();
 
     void damageItself(float amount, bool damageConstant) =>

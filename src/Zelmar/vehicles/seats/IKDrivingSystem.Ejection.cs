@@ -171,8 +171,11 @@ public partial class IKDrivingSystem
             HUDManager.ignoreCollisionWithVehicleColliderList(parts.playerControllerManager.mainCollider, state);
     }
 
+    /// <summary>Whoever is aboard is left standing there, or they would vanish with it.</summary>
     public void destroyVehicle()
     {
+        forgetVanishedPassengers();
+        foreach (var passenger in passengerGameObjectList.ToArray()) HUDManager.manualStartOrStopVehicle(false, passenger);
         SceneObject.Destroy(vehicelCameraGameObject);
         SceneObject.Destroy(vehicle);
         SceneObject.Destroy(SceneObject);

@@ -6,8 +6,6 @@ public abstract partial class mainRiderSystem
     const float sideCheckRadius = 0.1f;
     /// <summary>Metres beyond the place beside it: from a boat onto the quay.</summary>
     const float widestStep = 2;
-    // the room that somebody standing takes; it begins above the ankles, so that a kerb or a slope is no obstacle
-    const float standingRadius = 0.3f, standingFrom = 0.55f, standingTo = 1.55f;
 
     /// <summary>With both sides blocked one climbs out on top, or wherever there is room nearby, instead of staying in.</summary>
     public bool searchPlaceIfSidesBlocked;
@@ -75,12 +73,7 @@ public abstract partial class mainRiderSystem
     Vector3 groundBelow(Vector3 point, Vector3 down, float reach) =>
         Physics.Raycast(point, down, out var hit, reach, getOffLayers, hitTriggers: false) ? hit.Point : point;
 
-    bool hasRoomToStand(Vector3 feet)
-    {
-        var up = rideUp;
-        return Physics.OverlapCapsule(feet + up * standingFrom, feet + up * standingTo, standingRadius, getOffLayers,
-            hitTriggers: false).Length == 0;
-    }
+    bool hasRoomToStand(Vector3 feet) => standingRoom.isFree(feet, rideUp, getOffLayers);
 
     bool isBehindObstacle(Vector3 from, Vector3 point) => Array.Exists(
         Physics.RaycastAll(from, point - from, Vector3.Distance(from, point), getOffLayers, hitTriggers: false),

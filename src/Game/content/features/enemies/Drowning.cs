@@ -1,6 +1,9 @@
 namespace Game.Content;
 
-/// <summary>Enemies can't swim. One who is knocked into deep water is out of the fight, or no mission beside it could be won.</summary>
+/// <summary>
+/// Only the hero can swim. An enemy who is knocked into deep water is out of the fight, or no mission beside it could be won. Anybody else
+/// comes ashore.
+/// </summary>
 sealed class Drowning : Component
 {
     const float SecondsBetweenLooks = 0.5f, Breath = 2;
@@ -11,6 +14,8 @@ sealed class Drowning : Component
 
     float nextLook, lastDry;
 
+    public static void AddTo(Character person) => person.Add<Drowning>().Chest = person.Bone(HumanBone.Chest);
+
     protected override void OnEnable() => lastDry = Time.Now;
 
     protected override void OnFrame()
@@ -19,8 +24,10 @@ sealed class Drowning : Component
         nextLook = Time.Now + SecondsBetweenLooks;
         if (!IsUnderWater()) lastDry = Time.Now;
         if (Time.Now < lastDry + Breath) return;
-        applyDamage.killCharacter(SceneObject);
-        Enabled = false;
+        lastDry = Time.Now;
+        if (SceneObject.Tag == Tags.Enemy) applyDamage.killCharacter(SceneObject);
+        if (applyDamage.checkIfDead(SceneObject)) Enabled = false;
+        else SafetyNet.Return(GetComponent<playerController>());
     }
 
     bool IsUnderWater()

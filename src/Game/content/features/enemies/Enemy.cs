@@ -30,7 +30,7 @@ public sealed record Enemy(string Name, Look Look, Temper Temper, float Health, 
         Siphon.MakeDrainable(enemy);
         Loot.AddTo(enemy);
         GrowthFeature.Reward(enemy);
-        enemy.Add<Drowning>().Chest = enemy.Bone(HumanBone.Chest);
+        Drowning.AddTo(enemy);
         return enemy.Root;
     }
 

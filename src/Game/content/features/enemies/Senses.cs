@@ -64,6 +64,8 @@ static class Senses
         legs.walkSpeed = temper.Pace;
         // even the slowest gets across a gap
         character.Controller.airSpeed = LeapSpeed / temper.Pace;
+        legs.deepestDrop = 9;
+        legs.layerToDropOn = Masks.Ground;
         legs.minDistanceToFriend = 2.8f;
         legs.minDistanceToObjects = 0.6f;
         legs.minDistanceToTargetNotVisibleClamp = 0.9f;
@@ -194,7 +196,7 @@ sealed class Hunter : Component
 
         var vehicle = hero.GetComponent<playerController>().currentVehicle;
         foreach (var other in Senses.enemies.ToArray())
-            if (other != hero && other != vehicle && IsFarOff(other)) Senses.removeEnemy(other);
+            if (other != hero && other != vehicle && (IsFarOff(other) || Leash.Holds(other))) Senses.removeEnemy(other);
         Senses.enemyAlert(hero);
         if (!Senses.enemies.Contains(vehicle ? vehicle : hero)) Senses.enemyDetected(hero);
     }

@@ -59,7 +59,7 @@ sealed class KeyCards : Component
         new("Roll Right", "Craft/Roll Right", With.Vehicle) { ListedAs = "Roll Right" },
         new("Handbrake", "Handbrake", With.Vehicle) { MakesWayFor = "Rise" },
         new("Boost", "Boost", With.Vehicle),
-        new("Jump", "Vehicle/Jump", With.Vehicle) { MakesWayFor = "Roll Left" },
+        new("Jump", "Vehicle/Jump", With.Vehicle) { ListedAs = "Jump", MakesWayFor = "Roll Left" },
         new("Horn", "Horn", With.Vehicle) { MakesWayFor = "Roll Right" },
         new("View", "Vehicle/Change View", With.Vehicle),
         new("Get out", "Activate Device", With.Vehicle),

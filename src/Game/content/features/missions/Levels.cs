@@ -22,15 +22,15 @@ public static class Levels
             Getaway = true,
         },
         new(Places.Market, 7, 160, 350, "Blades are out at the Market. Block, dodge, and strike back.",
-            Blade, Blade, Blade, Bruiser, Conjurer, Gunman),
+            Blade, Blade, Thug, Thug, Bruiser, Conjurer, Gunman),
         new(Places.Harbour, 6, 160, 400, "Troopers are unloading weapons at the Harbour. Mind the barrels.",
-            Trooper, Gunman, Thug, Thug, Thug),
+            Trooper, Gunman, Thug, Thug, Thug, Thug),
         new(Places.Avenue, 9, 180, 450, "Adepts have gathered on a tower of the Avenue. Pay them a visit.",
             Adept, Adept, Gunman, Bruiser, Blade),
         new(Places.Lab, 10, 200, 500, "They have broken into the Lab. Nothing there must leave it.",
-            Bruiser, Blade, Gunman, Trooper, Trooper, Adept, Thief, Conjurer),
+            Thug, Thug, Thug, Bruiser, Blade, Gunman, Trooper, Adept, Thief, Conjurer),
         new(Places.Plaza, 12, 200, 1000, "All who are left are waiting on the Plaza. Finish it.",
-            Bruiser, Blade, Trooper, Trooper, Adept, Adept),
+            Thug, Thug, Thug, Thug, Thug, Bruiser, Blade, Blade, Trooper, Adept),
     ];
 
     public static LevelDataSO Table { get; } = new()

@@ -13,6 +13,7 @@ sealed class MissionCards(Character player, Transform canvas)
         cards.AddDefeat();
         cards.AddExtraTime();
         cards.AddTransformationOffer();
+        cards.HoldBehindAdvertisements();
 
         var game = cards.game;
         (game.loadingScreen, game.loadingFiller, game.percentText) = LoadingScreen.Make(hud.Root);
@@ -107,6 +108,29 @@ sealed class MissionCards(Character player, Transform canvas)
         var buttons = Cards.Buttons(card, "Watch", "Not now");
         buttons[0].OnClick.Bind(game, static game => game.ShowRewardedAd());
         buttons[1].OnClick.Bind(game, static game => game.CloseRewardedAd());
+    }
+
+    /// <summary>Nothing happens to him meanwhile, and his pointer is free to close it.</summary>
+    void HoldBehindAdvertisements()
+    {
+        var hold = new SceneObject("Behind An Advertisement", canvas);
+        hold.AddComponent<HoldsThePlayer>().Menus = player.Hub.mainPauseManager;
+        hold.AddComponent<StopsTime>();
+        hold.SetActive(false);
+        canvas.SceneObject.AddComponent<HearsOfAdvertisements>().Hold = hold;
+    }
+
+    sealed class HearsOfAdvertisements : Component
+    {
+        public SceneObject Hold;
+
+        protected override void OnEnable() => Services.Advertising.Reported += Hear;
+        protected override void OnDisable() => Services.Advertising.Reported -= Hear;
+
+        void Hear(AdKind kind, AdEvent what)
+        {
+            if (kind == AdKind.Rewarded && what is AdEvent.Displayed or AdEvent.Hidden) Hold.SetActive(what == AdEvent.Displayed);
+        }
     }
 
     sealed class NamesTheShape : Component

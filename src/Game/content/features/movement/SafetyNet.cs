@@ -49,9 +49,9 @@ public sealed class SafetyNet : Component
     static Transform BodyOf(playerController person) =>
         person.ragdollCurrentlyActive && person.animator.GetBone(HumanBone.Hips) is var hips && hips ? hips : person.Transform;
 
-    static void Return(playerController person)
+    public static void Return(playerController person)
     {
-        var ground = FirmGroundNear(BodyOf(person).Position);
+        var ground = standingRoom.near(FirmGroundNear(BodyOf(person).Position), person.SceneObject, Masks.Ground);
         var hub = person.GetComponent<playerComponentsManager>();
         if (person.ragdollCurrentlyActive) hub.mainRagdollActivator.quickGetUp();
         Character.Move(hub, ground, Facing(person.Transform));

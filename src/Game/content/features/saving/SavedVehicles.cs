@@ -75,7 +75,7 @@ sealed class SavedVehicles : Component
         {
             arriving = null;
             return SceneObject.FindComponents<vehicleHUDManager>().FirstOrDefault(vehicle => vehicle.vehicleName == name &&
-                !homeless.Contains(vehicle) && !vehicle.GetComponentInParent<Chauffeur>());
+                !homeless.Contains(vehicle));
         }
         var found = homeless.FirstOrDefault(vehicle => vehicle && vehicle.vehicleName == name);
         if (found) homeless.Remove(found);
@@ -103,6 +103,7 @@ sealed class SavedVehicles : Component
             else if (all.FirstOrDefault(entry => SavedNumbers.Of(entry.Key) == saved[0]).Value is { } template)
             {
                 var vehicle = Vehicle.Spawn(template(), new(saved[2], saved[3], saved[4]), saved[5]);
+                if (vehicle.GetComponent<Chauffeur>() is var cabbie && cabbie) cabbie.GetOut();
                 driven.Add(vehicle);
                 homeless.Add(vehicle);
                 CallLater(Memory.WakingTime, () => Supply(vehicle, saved));

@@ -16,6 +16,9 @@ public sealed class Chauffeur : Component
         Radio.setVehicleNavMeshTargetPosition();
     }
 
+    /// <summary>The hero has taken the wheel.</summary>
+    public void GetOut() => Driver.enableOrDisableAIObject(false);
+
     protected override void OnStart()
     {
         if (!Figure) return;

@@ -62,6 +62,7 @@ public sealed class Forecourt : Component
         var aMoment = Wait.Seconds(0.25f);
         if (SavedVehicles.OneArrives) yield return null;
         for (var bay = 0; bay < parked.Length; bay++) parked[bay] = SavedVehicles.Claim(Template(bay));
+        Taxi = SavedVehicles.Claim(Cars.Taxi);
         while (true)
         {
             for (var bay = 0; bay < parked.Length; bay++)

@@ -27,13 +27,10 @@ public sealed class Perils : Component
         }
         if (Burns)
             foreach (var fire in Hub.fireParticles) fire.StartSize = MathF.Min(fire.StartSize, LargestFlame);
-        if (Burns && IsHeroAboard) KeepFromBlowingUp();
+        // he has the time of a whole fire to get out, however many shoot at it
+        Hub.healthKept = !IsHeroAboard ? 0 : Burns ? healthThen * (1 - (Time.Now - caughtFire) / BurnSeconds) : alight - 1;
         if (Transform.Position.Y < CityPlan.SeaLevel - SinksAt) Sink();
     }
-
-    /// <summary>Shots don't hurry the fire while he is inside: under those of a gang he would have no time to get out.</summary>
-    void KeepFromBlowingUp() =>
-        Hub.setHealthAmount(MathF.Max(Hub.healthAmount, healthThen * (1 - (Time.Now - caughtFire) / BurnSeconds)));
 
     void Sink()
     {

@@ -160,6 +160,8 @@ public sealed partial class Vehicle
         var ram = Body.AddComponent<Ram>();
         ram.Rigid = Hub.mainRigidbody;
         ram.Drive = Hub.mainVehicleController;
+        if (!ram.Drive.vehicleControllerSettings.canJump)
+            ((inputActionManager.Axes)Controls.Action("Vehicle/Jump")).showInControlsMenu = false;
         return Root;
     }
 

@@ -43,9 +43,9 @@ public sealed class VehiclesFeature : Feature
         table.Add("Craft/Sink", Key.C, Pad.B);
         table.Add("Craft/Roll Left", Key.Q, Pad.LeftBumper);
         table.Add("Craft/Roll Right", Key.R, Pad.RightBumper);
-        table.Add("Craft/Sail", Key.F, Pad.X);
+        table.Add("Craft/Sail", Key.F, Pad.RightBumper); // X is the horn
         table.Add("Craft/Fire", Key.Mouse0, Pad.RightBumper);
-        table.Add("Craft/Next Weapon", Key.T, Pad.Y);
+        table.Add("Craft/Next Weapon", Key.T, Pad.RightDPadX); // Y gets out
         AddTouchButtons(table);
     }
 

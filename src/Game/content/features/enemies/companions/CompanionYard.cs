@@ -81,6 +81,7 @@ public static class CompanionYard
         senses.canHearNoises = false;
         var asking = Usable.AddTo(companion.Body, "Ask along", "Companion", reach: 1.3f);
         Leash.AddTo(companion);
+        Drowning.AddTo(companion);
         asking.Used.Bind(senses, static (senses, _) => senses.setCheckTargetsOnTriggerPausedState(false))
             .Bind(senses, static (senses, hero) => senses.addPlayerAsPartner(hero))
             .Bind(asking, static (asking, hero) => asking.Withdraw(hero));

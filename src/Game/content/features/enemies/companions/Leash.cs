@@ -1,7 +1,8 @@
 namespace Game.Content;
 
 /// <summary>
-/// Keeps a companion who has not been asked along near his post: he fights who comes there, and lets him go when he leaves.
+/// Keeps a companion who has not been asked along near his post: he fights who comes there, and lets him go when he leaves. A gang that
+/// is after the hero is none of his business, nor he of theirs.
 /// </summary>
 sealed class Leash : Component
 {
@@ -10,6 +11,8 @@ sealed class Leash : Component
     const float SecondsToWalkBack = 4;
 
     public findObjectivesSystem Senses;
+
+    public static bool Holds(SceneObject somebody) => somebody && somebody.GetComponent<Leash>() is { Enabled: true };
 
     public static void AddTo(Character companion)
     {
@@ -22,8 +25,8 @@ sealed class Leash : Component
     protected override void OnFrame()
     {
         if (!Senses || !Senses.onSpotted || !Senses.targetToAttack) return;
-        var post = Senses.positionToReturnAfterNoEnemiesFound;
-        if (Vector3.Distance(Senses.targetToAttack.Transform.Position, post.Position) < Length) return;
+        var (foe, post) = (Senses.targetToAttack, Senses.positionToReturnAfterNoEnemiesFound);
+        if (!foe.GetComponent<Hunter>() && Vector3.Distance(foe.Transform.Position, post.Position) < Length) return;
         Senses.setCheckTargetsOnTriggerPausedState(true);
         Senses.setPauseTargetDetectionOnTriggerDuration(SecondsToWalkBack);
         Senses.resetAITargets();

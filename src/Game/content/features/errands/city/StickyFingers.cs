@@ -116,6 +116,7 @@ sealed class StickyFingers : Component
             senses.wanderPositionRange = new(3, 7);
             senses.delaySecondsToWanderToRandomPositionRange = new(3, 8);
             Townsfolk.GiveVoice(rogue.Body, Pickpocket, rogue.Animator);
+            Drowning.AddTo(rogue);
             return template = rogue.Root;
         }
     }
