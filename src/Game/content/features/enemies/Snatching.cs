@@ -46,8 +46,8 @@ sealed class Snatched : Component
 {
     /// <summary>In his hand, or put away while he lies limp. None once he has let it fall.</summary>
     public grabPhysicalObjectMeleeAttackSystem Weapon =>
-        GetComponent<playerComponentsManager>().mainMeleeWeaponsGrabbedManager.meleeWeaponGrabbedInfoList is [{ weaponStored: var stored }, ..]
-            && stored ? stored.GetComponent<grabPhysicalObjectMeleeAttackSystem>() : null;
+        GetComponent<meleeWeaponsGrabbedManager>().meleeWeaponGrabbedInfoList is [{ weaponStored: var stored }, ..] && stored
+            ? stored.GetComponent<grabPhysicalObjectMeleeAttackSystem>() : null;
 
     protected override void OnEnable() => KeepOn(Wait.Seconds(float.PositiveInfinity), here =>
     {
