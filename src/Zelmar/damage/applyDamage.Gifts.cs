@@ -3,6 +3,21 @@ namespace Zelmar;
 // What pickups and rewards give a character: things, ammunition, money, experience.
 public static partial class applyDamage
 {
+    /// <summary>What a character lets go of at a wall begins with himself, or it would be lost behind that.</summary>
+    /// <param name="room">Metres that it takes up around its middle.</param>
+    public static void keepInReach(Transform character, SceneObject thing, float room = 0.3f)
+    {
+        if (character.GetComponent<playerController>() is not playerController body) return;
+        var shape = thing.GetComponent<Collider>();
+        var middle = shape ? shape.Bounds.Centre : thing.Transform.Position;
+        var within = character.TransformPoint(Vector3.Up * character.InverseTransformPoint(middle).Y);
+        var way = middle - within;
+        if (way == Vector3.Zero || !Physics.Raycast(within, way, way.Length() + room, body.layer, hitTriggers: false)) return;
+
+        thing.Transform.Position -= way;
+        if (shape && body.mainCollider) Physics.IgnoreCollision(shape, body.mainCollider);
+    }
+
     /// <summary>
     /// True when all of it went into the inventory. What doesn't fit in falls on the ground, unless the inventory is full from the start.
     /// </summary>

@@ -111,8 +111,9 @@ public abstract class carryingMode : traversalMode
     public void stopResetPlayerRotationCoroutine() => StopRoutine(resetPlayerRotationCoroutine);
     public void stopRotateCharacterOnJumpCoroutine() => StopRoutine(jumpRotationCoroutine);
 
+    /// <summary>Gravity may change meanwhile.</summary>
     protected IEnumerator standUpright(Transform part) =>
-        turn(part, uprightAlong(part.Right), duration: 1, resetPlayerRotationSpeed, tolerance: 0.01f);
+        turn(part, () => uprightAlong(part.Right), duration: 1, resetPlayerRotationSpeed, tolerance: 0.01f);
 
     protected Quaternion uprightAlong(Vector3 right) => Maths.LookRotation(Vector3.Cross(right, getCurrentNormal()), getCurrentNormal());
 
@@ -124,18 +125,18 @@ public abstract class carryingMode : traversalMode
         IEnumerator steps()
         {
             var speed = isFirstPersonActive ? jumpRotationSpeedFirstPerson : jumpRotationSpeedThirdPerson;
-            yield return turn(turnedByView, target, Maths.Divide(0.5f, speed), speed: 1, tolerance: 0.2f);
+            yield return turn(turnedByView, () => target, Maths.Divide(0.5f, speed), speed: 1, tolerance: 0.2f);
             if (thenUpright && !isUpright) resetPlayerRotation();
         }
     }
 
-    static IEnumerator turn(Transform part, Quaternion target, float duration, float speed, float tolerance)
+    static IEnumerator turn(Transform part, Func<Quaternion> target, float duration, float speed, float tolerance)
     {
         var clock = new timedMove(duration, 1);
         while (true)
         {
-            part.Rotation = Maths.Slerp(part.Rotation, target, clock.advance() * speed);
-            if (Maths.Angle(part.Rotation, target) < tolerance || clock.isLateBy(1)) yield break;
+            part.Rotation = Maths.Slerp(part.Rotation, target(), clock.advance() * speed);
+            if (Maths.Angle(part.Rotation, target()) < tolerance || clock.isLateBy(1)) yield break;
             yield return null;
         }
     }

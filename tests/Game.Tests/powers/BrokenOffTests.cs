@@ -33,7 +33,9 @@ public sealed class BrokenOffTests : HeroInCity
         Assert.Equal((1, 0), (Time.Scale, MathF.Round(Vector3.Distance(from, Position))));
     }
 
-    [Theory, InlineData("a rail"), InlineData("a ceiling"), InlineData("a turn in the air"), InlineData("a leap"), InlineData("a fall")]
+    [Theory]
+    [InlineData("a rail"), InlineData("a rope in gravity of its own"), InlineData("a ceiling")]
+    [InlineData("a turn in the air"), InlineData("a leap"), InlineData("a fall")]
     public void Who_travels_leaves_it_behind(string what)
     {
         if (what == "a rail")
@@ -41,6 +43,20 @@ public sealed class BrokenOffTests : HeroInCity
             Character.Move(Hub, Spot.Find("Before The Rail").Transform);
             Set(Key.W, true);
             RunUntil(() => Hero.externalControllBehaviorActive, 3);
+        }
+        else if (what == "a rope in gravity of its own")
+        {
+            Character.Move(Hub, Spot.Find("Before The Rope").Transform);
+            Host.Run(0.5f);
+            Set(Key.W, true, 1.6f);
+            Set(Key.W, false);
+            Use(GravityAbilities.Gravity);
+            Host.Run(0.4f);
+            Use(GravityAbilities.Gravity);
+            Host.Run(2);
+            Set(Key.W, true, 2);
+            Set(Key.W, false);
+            Assert.NotEqual(Vector3.UnitY, Hero.getCurrentNormal());
         }
         else if (what == "a leap")
         {

@@ -204,6 +204,7 @@ public partial class inventoryCharacterCustomizationSystem : Component
 
     void push(SceneObject dropped)
     {
+        if (dropped) applyDamage.keepInReach(Transform, dropped);
         if (!addForceToDroppedObject || !dropped || dropped.GetComponent<Body>() is not Body body) return;
         body.AddExplosionForce(forceAmountToDroppedObject, dropped.Transform.Position, radius: 3, upwards: 1, forceModeForDroppedObject);
     }

@@ -122,6 +122,7 @@ public partial class inventoryManager
     void dropObject(inventoryInfo slot, SceneObject template, Vector3 place, int amount)
     {
         var made = lastObjectDropped = SceneObject.Instantiate(template, place, Quaternion.Identity);
+        applyDamage.keepInReach(character.Transform, made);
         if (carrierIn(made) is not inventoryObject carrier)
         {
             if (!made.GetComponentInChildren<Body>()) made.AddComponent<Body>();

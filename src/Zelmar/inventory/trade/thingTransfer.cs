@@ -121,6 +121,7 @@ public sealed class thingsOnGround(Transform place, Vector3 offset = default) : 
         if (!pickup) return 0;
 
         pickup.Transform.Position += place.TransformDirection(offset) + Chance.InsideUnitSphere * spread;
+        applyDamage.keepInReach(place, pickup);
         if (forceAmount != 0 && pickup.GetComponent<Body>() is { } body)
             body.AddExplosionForce(forceAmount, place.Position, forceRadius, upwards: 1, forceMode);
         return units;

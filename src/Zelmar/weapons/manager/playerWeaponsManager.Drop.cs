@@ -227,6 +227,7 @@ public partial class playerWeaponsManager
 
         var gun = weaponToDrop.weaponGameObject.Transform;
         var dropped = SceneObject.Instantiate(template, gun.Position, gun.Rotation);
+        applyDamage.keepInReach(playerManager.Transform, dropped, room: 0.5f);
         ignoreOwner(dropped.GetComponent<Collider>(), withRagdoll: ignoreRagdollCollision);
 
         var body = dropped.GetComponent<Body>();
