@@ -56,7 +56,8 @@ static class Traffic
     /// <summary>Who stands on it rides along, not who leans on it. His view doesn't hang on it: the car may end at any time.</summary>
     static void TakeRiders(SceneObject car, CarShape shape)
     {
-        var riders = Carrier.Add(Marks.Put("Top", car.Transform, Vector3.Up * shape.Waist).SceneObject, new(shape.Width - 0.3f, 3, shape.Length - 0.3f));
+        var top = Marks.Put("Top", car.Transform, Vector3.Up * shape.Waist).SceneObject;
+        var riders = Carrier.Add(top, new(shape.Width - 0.3f, 3, shape.Length - 0.3f));
         riders.layerMask = Masks.Characters;
         riders.mainParent = null;
     }
