@@ -16,7 +16,7 @@ sealed partial class RandomPlay
     /// <summary>The buttons that lead into the game, the surest first.</summary>
     static readonly string[] waysOn =
     [
-        "Accept", "Stay", "Close", "Done", "Not now", "Give up", "OK", "Get up", "Resume", "Next", "Restart", "Continue", "Begin", "Play",
+        "Stay", "Close", "Done", "Not now", "Accept", "Give up", "OK", "Get up", "Resume", "Next", "Restart", "Continue", "Begin", "Play",
         "Free Mode", "Back",
     ];
 
@@ -202,12 +202,12 @@ sealed partial class RandomPlay
     bool Walks() => new[] { Key.W, Key.D, Key.S, Key.A }.Any(key => Moves(key, 1.5f, least: 1));
 
     /// <summary>The first press may only get him up from a crouch, or off a wall; and a jetpack takes longer.</summary>
-    bool Jumps() => IsInPipe || Hero is { zeroGravityModeOn: true } ||
+    bool Jumps() => HasNoRoomAbove || Hero is { zeroGravityModeOn: true } or { freeFloatingModeOn: true } ||
         new[] { 0.25f, 0.25f, 0.25f, 1.5f }.Any(seconds => Moves(Key.Space, seconds, least: 0.4f));
 
-    /// <summary>Where one can only crouch, nobody jumps.</summary>
-    static bool IsInPipe => Hero is { crouching: true } hero &&
-        Physics.Raycast(hero.Transform.Position + hero.Transform.Up / 2, hero.Transform.Up, out _, 1.3f, Masks.Ground, hitTriggers: false);
+    /// <summary>In a pipe, or flying just below a ceiling.</summary>
+    static bool HasNoRoomAbove => Hero is { } hero &&
+        Physics.Raycast(hero.Transform.Position + hero.Transform.Up / 2, hero.Transform.Up, out _, 1.8f, Masks.Ground, hitTriggers: false);
 
     bool Moves(Key key, float seconds, float least)
     {

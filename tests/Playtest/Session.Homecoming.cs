@@ -48,6 +48,7 @@ sealed partial class Session
         var goal = gate.Position + gate.Forward * 18;
         Game.Content.Character.Move(Hero, gate);
         // what he does by his own choice
+        Hero.GetComponent<Shapeshifter>().Become(Transformations.Hero);
         Hero.mainFlySystem.enableOrDisableFlyingMode(false);
         Hero.mainJetpackSystem.enableOrDisableJetpack(false);
         Hero.mainCraftingSystem.setPlacementActiveState(false);
