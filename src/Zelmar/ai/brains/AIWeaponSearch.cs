@@ -27,6 +27,8 @@ public class AIWeaponSearch
     public bool searchWeaponsPickupsOnLevelIfNoWeaponsAvailable;
     public bool useMaxDistanceToGetPickupWeapon;
     public float maxDistanceToGetPickupWeapon;
+    /// <summary>Without one, it takes whatever lies about.</summary>
+    public Func<Component, bool> mayTakeWeapon;
     public bool useEventOnNoWeaponToPickFromScene;
     public EventList eventOnNoWeaponToPickFromScene = new();
 
@@ -96,8 +98,8 @@ public class AIWeaponSearch
         var brain = seeker.brain;
         checkIfSearchWeapon = true;
         brain.debug("checking if weapons found on scene");
-        var found = seeker.findWeapons(
-            weapon => !useMaxDistanceToGetPickupWeapon || distance(brain, weapon.Transform) <= maxDistanceToGetPickupWeapon);
+        var found = seeker.findWeapons(weapon => mayTakeWeapon?.Invoke(weapon) != false &&
+            (!useMaxDistanceToGetPickupWeapon || distance(brain, weapon.Transform) <= maxDistanceToGetPickupWeapon));
         brain.debug(found.Count > 0 ? "weapons found on scene" : "no pickups or physical objects found");
 
         foreach (var (name, thing) in found)

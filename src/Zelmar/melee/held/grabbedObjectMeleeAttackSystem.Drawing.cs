@@ -89,6 +89,7 @@ public partial class grabbedObjectMeleeAttackSystem
     {
         kept.setMainObjectColliderEnabledState(!state);
         kept.mainGrabPhysicalObjectSystem.setGrabObjectTriggerState(!state);
+        kept.setCurrentCharacter(state ? character : null);
         kept.SceneObject.SetActive(state);
         showCopyOnBody(kept, !state);
     }

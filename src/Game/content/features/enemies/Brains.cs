@@ -159,9 +159,10 @@ static class Brains
         senses.mainMeleAIBehavior = plug;
     }
 
-    /// <summary>When it is disarmed.</summary>
+    /// <summary>When it is disarmed. What the hero has left there stays his.</summary>
     static void FetchWhatLiesNear(AIWeaponSearch search)
     {
+        search.mayTakeWeapon = static weapon => !LeftThings.IsHis(weapon);
         search.searchWeaponsPickupsOnLevelIfNoWeaponsAvailable = search.useMaxDistanceToGetPickupWeapon = true;
         search.maxDistanceToGetPickupWeapon = 12;
     }

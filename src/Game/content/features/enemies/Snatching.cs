@@ -41,9 +41,14 @@ static class Snatching
     }
 }
 
-/// <summary>On a thief: the weapon in his hand is the hero's, who has it back when the thief vanishes with it.</summary>
+/// <summary>On a thief: the weapon that he carries is the hero's, who has it back when the thief vanishes with it.</summary>
 sealed class Snatched : Component
 {
+    /// <summary>In his hand, or put away while he lies limp. None once he has let it fall.</summary>
+    public grabPhysicalObjectMeleeAttackSystem Weapon =>
+        GetComponent<meleeWeaponsGrabbedManager>().meleeWeaponGrabbedInfoList is [{ weaponStored: var stored }, ..] && stored
+            ? stored.GetComponent<grabPhysicalObjectMeleeAttackSystem>() : null;
+
     protected override void OnEnable() => KeepOn(Wait.Seconds(float.PositiveInfinity), here =>
     {
         if (!here && Scenes.InPlay) GiveBack();
@@ -51,10 +56,9 @@ sealed class Snatched : Component
 
     void GiveBack()
     {
-        var held = SceneObject.FindComponents<grabPhysicalObjectMeleeAttackSystem>(includeInactive: true)
-            .FirstOrDefault(weapon => weapon.getCurrentCharacter() == SceneObject);
-        if (!held) return;
-        thingTransfer.give(ZLM_Utils.findMainPlayerOnScene(), held.Name, 1);
-        SceneObject.Destroy(held.SceneObject);
+        var weapon = Weapon;
+        if (!weapon) return;
+        thingTransfer.give(ZLM_Utils.findMainPlayerOnScene(), weapon.Name, 1);
+        SceneObject.Destroy(weapon.SceneObject);
     }
 }

@@ -31,16 +31,20 @@ sealed class LeftThings : Component
             if (arrow.TakenAs is { } name)
                 yield return At(arrow.Transform, ThingNumbers.Of(Catalog.All[name], 1, magazine: -1));
         // what was thrown lies there itself, and not as a pickup; what was snatched is there where the thief is
-        foreach (var weapon in SceneObject.FindComponents<grabPhysicalObjectMeleeAttackSystem>())
+        foreach (var weapon in SceneObject.FindComponents<grabPhysicalObjectMeleeAttackSystem>()
+            .Where(static weapon => !weapon.getCurrentCharacter() && IsHis(weapon))
+            .Concat(SceneObject.FindComponents<Snatched>().Select(static thief => thief.Weapon)))
         {
-            var holder = weapon.getCurrentCharacter();
-            var isHis = holder ? holder.GetComponent<Snatched>() : !weapon.GetComponent<Abandoned>();
-            if (!isHis || Catalog.All.Records.FirstOrDefault(record => record.Name == weapon.Name) is not { } thing) continue;
+            if (!weapon || Catalog.All.Records.FirstOrDefault(record => record.Name == weapon.Name) is not { } thing) continue;
             var wear = weapon.getDurabilityAmount();
             var worn = new inventoryInfo(thing) { durabilityAmount = wear, objectIsBroken = wear <= 0 };
             yield return At(weapon.Transform, ThingNumbers.Of(worn, 1, magazine: -1));
         }
     }
+
+    /// <summary>A thing that lies about: has the hero left it there, or an enemy, or is it the place's own?</summary>
+    public static bool IsHis(Component thing) =>
+        thing.GetComponent<inventoryObject>() is var pickup && pickup ? pickup.wasOwned : !thing.GetComponent<Abandoned>();
 
     static float[] At(Transform place, float number, params float[] more)
     {

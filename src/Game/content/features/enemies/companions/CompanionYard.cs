@@ -6,6 +6,8 @@ public static class CompanionYard
     /// <summary>The last one comes to the Garage when he is called.</summary>
     static readonly string[] names = ["Rook", "Wren", "Finch"];
 
+    const float SecondsToRecover = 30;
+
     static SceneObject template;
 
     public static SceneObject Template => template ? template : template = Make();
@@ -30,9 +32,13 @@ public static class CompanionYard
 
         Memory.Keep(site.Root, "Companions", static _ => SceneObject.FindComponents<findObjectivesSystem>().Where(IsAskedAlong)
             .Select(static mind => (float)SavedNumbers.Of(HubOf(mind).Name)), static (_, state) => FollowAgain(state));
-        Spawn("Rook", site.Root.TransformPoint(new(-1.5f, 0, 1)), yaw: 180);
-        Spawn("Wren", site.Root.TransformPoint(new(1.5f, 0, 1)), yaw: 180);
+        AddRecruit(site, "Rook", new(-1.5f, 0, 1));
+        AddRecruit(site, "Wren", new(1.5f, 0, 1));
     }
+
+    /// <summary>Who has fallen is back in the yard after a while, or there would be nobody left to ask.</summary>
+    static void AddRecruit(Site site, string name, Vector3 feet) => Spawn(name, site.Root.TransformPoint(feet), yaw: 180)
+        .mainHealth.deadFuncionCall.Listen(() => site.Root.CallLater(SecondsToRecover, () => AddRecruit(site, name, feet)));
 
     static playerComponentsManager HubOf(findObjectivesSystem mind) => mind.GetComponentInParent<playerComponentsManager>();
 
