@@ -382,7 +382,8 @@ public sealed class GunHandlingTests : IDisposable
 
         hero.Draw("Rifle");
         hero.Press(Key.B);
-        foreach (var (thing, rounds) in new[] { (bag.lastObjectDropped, "0/180"), (SceneObject.Instantiate(Pickups.Named("Rifle")), "30/180") })
+        var fromTheTable = SceneObject.Instantiate(Pickups.Named("Rifle"));
+        foreach (var (thing, rounds) in new[] { (bag.lastObjectDropped, "0/180"), (fromTheTable, "30/180") })
         {
             thing.GetComponent<inventoryObject>().eventOnPickObjectNewBehaviour(hero.Hub.SceneObject);
             Assert.Equal(rounds, gun.getCurrentAmmoText());
