@@ -221,4 +221,21 @@ public sealed class StreetLifeTests : FreshPlayer
         Assert.True(victim.healthAmount < victim.maxHealthAmount - 25, $"{victim.healthAmount} are left");
         Assert.Equal(!isCar, victim.dead);
     }
+
+    [Fact]
+    public void From_a_standstill_a_driver_pushes_the_car_before_him_along()
+    {
+        RunUntil(() => Cars.Length > 0, 2);
+        var (other, way) = (Cars[0].Transform, Cars[0].Transform.Forward);
+        other.GetComponent<LeavesWhenFar>().Enabled = false;
+        var mine = Vehicle.Spawn(Content.Cars.Saloon, other.Position + way * 5.4f, other.EulerAngles.Y + 180);
+        other.GetComponent<Body>().Velocity = Vector3.Zero;
+        mine.manualStartOrStopVehicle(true, hero.SceneObject);
+        host.Run(1);
+        var place = other.Position;
+        Devices.Next.Press(Key.W);
+        host.Run(4);
+        Devices.Next.Release(Key.W);
+        Assert.InRange(Vector3.Dot(place - other.Position, way), 10, 40);
+    }
 }
