@@ -190,8 +190,9 @@ public class AIWeaponSearch
         brain.debug(name + " is the weapon detected, checking if can be picked");
         if (!seeker.canUse(name)) return refuse("AI can't use weapon from target");
 
-        if (!victim.mainPlayerController.usedByAI && victim.mainInventoryManager)
-            victim.mainInventoryManager.removeObjectAmountFromInventoryByName(name, 1);
+        // out of the hand, and not a spare that lies in the bag
+        if (!victim.mainPlayerController.usedByAI && victim.mainInventoryManager is var bag && bag && bag.slotInUse(name) is { } held)
+            bag.release(held, 1);
         seeker.steal(victim, name);
         brain.debug("weapon stolen from target");
         if (useEventOnSteal) eventOnStealWeapon.Invoke();
