@@ -29,6 +29,8 @@ public class AIWeaponSearch
     public float maxDistanceToGetPickupWeapon;
     /// <summary>Without one, it takes whatever lies about.</summary>
     public Func<Component, bool> mayTakeWeapon;
+    /// <summary>What it has let fall itself, it may take up in any case.</summary>
+    internal Component droppedWeapon;
     public bool useEventOnNoWeaponToPickFromScene;
     public EventList eventOnNoWeaponToPickFromScene = new();
 
@@ -98,7 +100,7 @@ public class AIWeaponSearch
         var brain = seeker.brain;
         checkIfSearchWeapon = true;
         brain.debug("checking if weapons found on scene");
-        var found = seeker.findWeapons(weapon => mayTakeWeapon?.Invoke(weapon) != false &&
+        var found = seeker.findWeapons(weapon => (weapon == droppedWeapon || mayTakeWeapon?.Invoke(weapon) != false) &&
             (!useMaxDistanceToGetPickupWeapon || distance(brain, weapon.Transform) <= maxDistanceToGetPickupWeapon));
         brain.debug(found.Count > 0 ? "weapons found on scene" : "no pickups or physical objects found");
 
