@@ -61,6 +61,14 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
         if (layerMask.Has(thing.Layer) || useTagList && tagList.Contains(thing.Tag)) add(thing);
     }
 
+    /// <summary>Somebody may take up what lies here, or put down what he brought.</summary>
+    protected override void OnTriggerStay(Collider other)
+    {
+        var thing = rigidbodyInfoList.Find(info => !info.isPlayer && info.mainObject == other.SceneObject)?.mainRigidbody;
+        if (thing && thing.Transform.Parent != mainParent) remove(thing.SceneObject);
+        OnTriggerEnter(other);
+    }
+
     protected override void OnTriggerExit(Collider other)
     {
         if (detectObjectsEnabled) remove(other.SceneObject);
@@ -105,7 +113,7 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
         objectsOnList = rigidbodyInfoList.Count > 0;
 
         if (info.isPlayer) letGo(info.mainPlayerController);
-        else if (info.mainRigidbody) info.mainRigidbody.Transform.SetParent(null);
+        else if (info.mainRigidbody && info.mainRigidbody.Transform.Parent == mainParent) info.mainRigidbody.Transform.SetParent(null);
         if (useEventOnRemoveObject) eventOnRemoveObject.Invoke(thing);
         debug("removing rigidbody from the list: " + thing.Name);
     }

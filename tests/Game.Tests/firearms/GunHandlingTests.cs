@@ -372,6 +372,25 @@ public sealed class GunHandlingTests : IDisposable
     }
 
     [Fact]
+    public void A_spare_gun_takes_no_rounds_along_and_a_new_one_comes_loaded()
+    {
+        var (gun, bag) = (hero["Rifle"].weaponSystemManager, hero.Hub.mainInventoryManager);
+        hero.Give("Rifle", 1);
+        bag.currentInventoryObject = bag.inventoryList.Find(static slot => slot.Name == "Rifle" && !slot.isEquipped);
+        bag.dropAllUnitsObjectAtOnce();
+        Assert.Equal("30/180", gun.getCurrentAmmoText());
+
+        hero.Draw("Rifle");
+        hero.Press(Key.B);
+        var fromTheTable = SceneObject.Instantiate(Pickups.Named("Rifle"));
+        foreach (var (thing, rounds) in new[] { (bag.lastObjectDropped, "0/180"), (fromTheTable, "30/180") })
+        {
+            thing.GetComponent<inventoryObject>().eventOnPickObjectNewBehaviour(hero.Hub.SceneObject);
+            Assert.Equal(rounds, gun.getCurrentAmmoText());
+        }
+    }
+
+    [Fact]
     public void Taking_a_gun_drops_the_one_in_its_pocket_and_leaves_the_hand_alone()
     {
         Manager.addPocket();

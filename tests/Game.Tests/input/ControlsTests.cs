@@ -27,6 +27,23 @@ public class ControlsTests : IDisposable
             control => control.Button == getOut.Button || control.Key == getOut.Key);
     }
 
+    public static TheoryData<SceneObject> Rides =>
+    [
+        Cars.Saloon, Bikes.Motorbike, Hovercraft.Template, Hoverboards.Template, Boats.Sailing, Jets.Template, Flyers.Template,
+        Walkers.Template, GunPosts.Template, Balls.Template,
+    ];
+
+    [Theory, MemberData(nameof(Rides), DisableDiscoveryEnumeration = true)]
+    public void A_key_does_one_thing_to_a_vehicle(SceneObject ride)
+    {
+        var pedals = ride.GetComponent<Pedals>();
+        var controls = Controls.Table.Groups.Where(static group => Pedals.IsForVehicles(group.Name + "/"))
+            .SelectMany(static group => group.Controls, static (group, control) => (Name: $"{group.Name}/{control.Name}", Control: control))
+            .Where(entry => pedals.Answers(entry.Name)).ToList();
+        Assert.NotEmpty(controls);
+        Assert.All(controls, one => Assert.DoesNotContain(controls, other => other != one && other.Control.SharesKeyWith(one.Control)));
+    }
+
     [Fact]
     public void A_copied_hero_answers_to_the_controls()
     {

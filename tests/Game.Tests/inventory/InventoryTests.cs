@@ -62,6 +62,21 @@ public sealed class InventoryTests : IDisposable
         Assert.Equal(100, hero["Rifle"].getDurabilityAmount());
     }
 
+    [Theory]
+    [InlineData("Rifle"), InlineData("Sword"), InlineData("Round Shield"), InlineData("Vest")]
+    public void Of_two_of_a_kind_the_spare_takes_the_place_of_the_other_with_its_own_wear(string name)
+    {
+        Bag.removeAllInventoryWithoutDrops();
+        foreach (var wear in new[] { 80, 30 }) Bag.tryToPickUpObject(new(Catalog.All[name]) { amount = 1, durabilityAmount = wear });
+        if (!Bag.checkIfInventoryObjectEquipped(name)) Bag.equipObjectByName(name);
+        Bag.currentInventoryObject = Bag.inventoryList.Find(static slot => slot.isEquipped);
+        Bag.dropAllUnitsObjectAtOnce();
+        Bag.updateDurabilityAmountStateOnAllInventoryObjects(); // as a saved game does
+        hero.Host.Run(0.1f);
+        var spare = Bag.inventoryList.Find(slot => slot.Name == name);
+        Assert.Equal((30, true), (spare.durabilityAmount, spare.isEquipped));
+    }
+
     [Fact]
     public void A_thing_is_dragged_from_the_grid_onto_a_quick_slot()
     {

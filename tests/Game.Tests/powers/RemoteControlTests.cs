@@ -153,6 +153,19 @@ public sealed class RemoteControlTests : HeroInCity
     }
 
     [Fact]
+    public void Whoever_reads_the_balls_controls_still_gets_out_of_it()
+    {
+        Use(RemoteFeature.Sphere);
+        RunUntil(() => Hero.sphereModeActive, 2);
+        foreach (var key in new[] { Key.H, Key.H, Key.E })
+        {
+            Tap(key);
+            Host.Run(0.3f);
+        }
+        AssertHeroIsBack();
+    }
+
+    [Fact]
     public void What_an_ability_started_that_ability_ends()
     {
         UseBallWithoutSeat();

@@ -253,6 +253,20 @@ public sealed class WorldMemoryTests : KeptGame
         });
     }
 
+    [Fact]
+    public void Who_is_left_as_he_gets_out_of_his_car_comes_back_to_one_car()
+    {
+        Shortcut.IntoGame(ModeSelection.FreeMode, level: 1, host.Run);
+        Use("Beside The Saloon");
+        host.Run(3);
+        Hero.mainUsingDevicesSystem.useDevice();
+        host.Run(0.1f);
+        Assert.True(Hero.mainPlayerController.driving);
+        LeaveAndContinue();
+        host.Run(2);
+        Assert.Single(SceneObject.FindComponents<vehicleHUDManager>(), static vehicle => vehicle.vehicleName == "Saloon");
+    }
+
     static void Check(IEnumerable<Change> all, params Action[] waysAndBack)
     {
         var changes = all.ToArray();

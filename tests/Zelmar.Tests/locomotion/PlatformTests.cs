@@ -107,6 +107,7 @@ public class PlatformTests
             Carrier.Add(thing, new(8, 2.5f, 8));
             platform = thing.Transform;
             crate = Loose(new(2, 20.3f, 0), 0.5f);
+            crate.SceneObject.Layer = GameLayers.LooseThings;
         });
         hero.Run(1);
         var place = platform.InverseTransformPoint(hero.Position);
@@ -122,6 +123,15 @@ public class PlatformTests
         Assert.True(worst < 0.08f, $"slipped by {worst} m");
         Assert.InRange(Vector3.Distance(cratePlace, platform.InverseTransformPoint(crate.Transform.Position)), 0, 0.1f);
         Assert.All(hero.Walker.Steps.Skip(20), s => Assert.True(s.OnGround, "in the air at " + s.Time));
+
+        // taken up, and put down again
+        foreach (var (layer, isCarried) in new[] { (GameLayers.Held, false), (GameLayers.LooseThings, true) })
+        {
+            crate.Transform.SetParent(null);
+            crate.SceneObject.Layer = layer;
+            hero.Run(0.1f);
+            Assert.Equal(isCarried, crate.Transform.Parent == platform);
+        }
 
         // free to walk, and free again on the ground
         hero.Stick(0, 1);

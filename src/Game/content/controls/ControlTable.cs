@@ -7,7 +7,11 @@ namespace Game.Content;
 /// </summary>
 public sealed class ControlTable
 {
-    public sealed record Control(string Name, Key Key, Pad Button);
+    public sealed record Control(string Name, Key Key, Pad Button)
+    {
+        public bool SharesKeyWith(Control other) => Key != Key.None && Key == other.Key || Button != Pad.None && Button == other.Button;
+    }
+
     public sealed record Group(string Name, List<Control> Controls);
 
     /// <summary>Stands for one or more controls, and is called after the first.</summary>

@@ -24,15 +24,23 @@ public sealed partial class AIVehicle
     /// <summary>Metres that its nose can go on before it touches somebody.</summary>
     float room;
     bool heldUpByStranger;
-    float nextLook, shakenUntil, standing, nextHonk;
+    float nextLook, shakenUntil, shovedUntil, standing, nextHonk;
 
     bool IsShaken => Time.Now < shakenUntil;
+    bool IsShoved => Time.Now < shovedUntil;
 
     protected override void OnContactEnter(Contact contact)
     {
         if (!vehicleMask.Has(contact.Collider.SceneObject.Layer) || contact.RelativeVelocity.Length() < CrashSpeed) return;
         shakenUntil = Time.Now + SecondsShaken;
         Honk();
+    }
+
+    /// <summary>A driver who leans on it from a standstill moves it, too.</summary>
+    protected override void OnContactStay(Contact contact)
+    {
+        if (!vehicleMask.Has(contact.Collider.SceneObject.Layer) || contact.SceneObject.Tag == Tags.Traffic) return;
+        if (contact.Points.Any(point => Vector3.Dot(point.Normal, body.Velocity) > 0)) shovedUntil = Time.Now + 0.1f;
     }
 
     float AllowedSpeed()

@@ -9,6 +9,8 @@ public sealed partial class AIVehicle : Component
 {
     /// <summary>Metres a second that it gains or loses in a second.</summary>
     const float Pull = 3.5f, Brakes = 9, SideGrip = 12;
+    /// <summary>The same, while another vehicle shoves it.</summary>
+    const float ShovedBrakes = 1, ShovedGrip = 3;
     /// <summary>It steers towards the point of its course so many metres ahead.</summary>
     const float Aim = 3.2f;
     const float TightestTurn = 3.2f, SpinGrip = 6;
@@ -106,8 +108,9 @@ public sealed partial class AIVehicle : Component
     void Drive(float wanted)
     {
         var forward = Transform.Forward;
-        var speed = Maths.MoveTowards(Speed, wanted, (wanted > Speed && Speed >= 0 ? Pull : Brakes) * Time.Delta);
-        var slide = Maths.MoveTowards(body.Velocity - forward * Speed, Vector3.Zero, SideGrip * Time.Delta);
+        var (brakes, grip) = IsShoved ? (ShovedBrakes, ShovedGrip) : (Brakes, SideGrip);
+        var speed = Maths.MoveTowards(Speed, wanted, (wanted > Speed && Speed >= 0 ? Pull : brakes) * Time.Delta);
+        var slide = Maths.MoveTowards(body.Velocity - forward * Speed, Vector3.Zero, grip * Time.Delta);
         body.Velocity = forward * speed + slide;
 
         var off = Maths.SignedAngle(forward, (course.At(along + Aim) - Transform.Position) with { Y = 0 }, Vector3.Up);

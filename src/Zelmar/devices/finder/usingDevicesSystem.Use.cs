@@ -215,7 +215,8 @@ public partial class usingDevicesSystem
     public void inputActivateDevice()
     {
         if (characterHold.of(SceneObject).isHeld(characterHold.hold.keys)) return;
-        if (useDeviceButtonEnabled && (!releaseDecides || deviceMustBeHeld || driving)) useDevice();
+        var mayGetOff = !driving || !pauseVehicleGetOffInput;
+        if (useDeviceButtonEnabled && mayGetOff && (!releaseDecides || deviceMustBeHeld || driving)) useDevice();
         if (!holdingInteractionButtonActive) checkInteractionActions();
     }
 

@@ -81,11 +81,7 @@ public partial class inventoryManager
         slot.amount = Math.Max(slot.amount - units, slot.infiniteAmount && !dropSingleObjectOnInfiniteAmount ? 1 : 0);
         if (withPickups) scatter(slot, units, dropOnlyObjectMeshActive);
 
-        if (slot.amount == 0)
-        {
-            if (slot.isEquipped) unEquip(slot, partnerAtOnce: true);
-            removeButton(slot);
-        }
+        if (slot.amount == 0) clear(slot, partnerAtOnce: true);
         else
         {
             updateAmount(slot, slot.amount);
@@ -131,7 +127,8 @@ public partial class inventoryManager
 
         inventoryListManager.loadPickup(made, slot, amount);
         passWear(slot, made.GetComponent<pickUpObject>());
-        carrier.eventOnDropObjectNewBehaviour(character);
+        // a spare takes nothing out of the one that he uses
+        if (slot.isEquipped || equippedSlotNamed(slot.Name) == null) carrier.eventOnDropObjectNewBehaviour(character);
     }
 
     /// <summary>From the next slot of its kind that has been started on, or else from the last full one.</summary>

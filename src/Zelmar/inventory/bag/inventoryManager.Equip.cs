@@ -66,6 +66,19 @@ public partial class inventoryManager
         equipCurrentObject();
     }
 
+    /// <summary>
+    /// Another of its kind takes the place of one that is lost or broken, as the next stack of a supply does: once the hand has let go.
+    /// </summary>
+    void equipSpareSoon(string objectName) => CallLater(0, () =>
+    {
+        if (equippedSlotNamed(objectName) != null) return;
+        if (inventoryList.Find(slot => slot.Name == objectName && !isTooBrokenToEquip(slot)) is not { canBeEquiped: true } spare) return;
+        var selection = currentInventoryObject;
+        currentInventoryObject = spare;
+        equipCurrentObject();
+        currentInventoryObject = selection;
+    });
+
     public void equipCurrentObject()
     {
         if (isUsingGenericModelActive() || currentInventoryObject is not { } slot) return;
@@ -100,7 +113,8 @@ public partial class inventoryManager
 
     inventoryInfo ownSlotFor(inventoryInfo stranger)
     {
-        if (slotInUse(stranger.Name) is { } slot) return slot;
+        var slot = equippedSlotNamed(stranger.Name) ?? inventoryList.Find(stranger.isSameThingAs) ?? slotNamed(stranger.Name);
+        if (slot != null) return slot;
         report($"WARNING: inventory object called {stranger.Name} not found, please check the inventory manager settings to assign a " +
             "proper name to this inventory object");
         return stranger;

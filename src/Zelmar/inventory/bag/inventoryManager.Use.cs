@@ -252,8 +252,16 @@ public partial class inventoryManager
     {
         slot.amount = Math.Max(slot.amount - Math.Max(0, units), slot.infiniteAmount ? 1 : 0);
         updateAmount(slot, slot.amount);
-        if (slot.amount > 0) return;
-        if (slot.isEquipped) unEquip(slot);
+        if (slot.amount == 0) clear(slot);
+    }
+
+    void clear(inventoryInfo slot, bool partnerAtOnce = false)
+    {
+        if (slot.isEquipped)
+        {
+            unEquip(slot, partnerAtOnce);
+            equipSpareSoon(slot.Name);
+        }
         removeButton(slot);
     }
 

@@ -5,7 +5,7 @@ public class weaponOnInventory : objectOnInventory
 {
     public weaponPickup mainWeaponPickup;
     public bool checkEventsOnChangeEquipState = true;
-    /// <summary>-1 for one that nobody has dropped.</summary>
+    /// <summary>-1 for one that nobody has dropped, which is full, and for a spare: the rounds are in the one that he uses.</summary>
     public int remainingAmmo = -1;
 
     playerWeaponSystem gunOf(SceneObject character) => hubOf(character) is playerComponentsManager hub && hub.mainPlayerWeaponsManager
@@ -21,7 +21,9 @@ public class weaponOnInventory : objectOnInventory
 
     public override void eventOnPickObject(SceneObject character)
     {
-        if (remainingAmmo >= 0 && gunOf(character) is playerWeaponSystem gun) gun.takeMagazine(remainingAmmo);
+        if (gunOf(character) is not playerWeaponSystem gun) return;
+        if (remainingAmmo >= 0) gun.takeMagazine(remainingAmmo);
+        else if (!mainInventoryObject.wasOwned) gun.takeNewMagazine();
     }
 
     public override bool setObjectEquippedStateOnInventory(SceneObject character, bool state) =>

@@ -130,6 +130,12 @@ public partial class playerWeaponSystem
         setCurrentProjectilesInMagazine(weaponSettings.clipSize + fitting);
     }
 
+    /// <summary>Another one comes as new as the first did.</summary>
+    public void takeNewMagazine()
+    {
+        if (startAmmoTaken && !weaponSettings.startWithEmptyClip) takeMagazine(Math.Max(0, fullMagazine - weaponSettings.clipSize));
+    }
+
     public bool canIncreaseRemainAmmo() => weaponSettings.auxRemainAmmo < weaponSettings.ammoLimit;
     public bool hasAmmoLimit() => weaponSettings.useAmmoLimit;
     public bool hasMaximumAmmoAmount() => hasAmmoLimit() && weaponSettings.remainAmmo >= weaponSettings.ammoLimit;

@@ -122,6 +122,7 @@ sealed class Mirror : Component
         var room = GameMenu.Window(whole, Menu, new(Width + Theme.Margin * 3, 860));
         var window = (RectTransform)room.Parent;
         window.Pin(new(0, 0.5f), new(Theme.Margin * 2, 0), window.SizeDelta);
+        window.GetComponent<Image>().Color = Theme.Panel.WithAlpha(1); // nothing blurs the tailor's sign behind it
         Screen.panelCategoryInfoList.Add(new() { Name = Menu });
         FillClothes(AddPage(room, Catalog.Clothes, 0));
         FillBuild(AddPage(room, "Figure", 1));

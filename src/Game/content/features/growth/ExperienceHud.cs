@@ -96,7 +96,7 @@ static class ExperienceHud
 
     static void AddFeast(playerExperienceSystem growth, Hud hud)
     {
-        var panel = hud.Piece(Hud.Region.TopCentre, "Level Up", new(680, 0), rank: 60);
+        var panel = hud.Piece(Hud.Region.TopCentre, "Level Up", new(600, 0), rank: 60);
         panel.Plate(Theme.Panel, Theme.Radius * 1.6f);
         panel.Plate(Theme.Accent, Theme.Radius * 1.6f, Theme.Line);
         panel.Stack(spacing: 2, padding: 16);

@@ -11,13 +11,7 @@ sealed class KeyCards : Component
 
     /// <param name="Control">Or one of the two axes.</param>
     /// <param name="KeysOnly">Gamepad and fingers have no button for it.</param>
-    sealed record Hint(string Does, string Control, With With = With.Feet, bool AtFirst = false, bool KeysOnly = false)
-    {
-        /// <summary>Only some vehicles have it. Their list of controls tells.</summary>
-        public string ListedAs;
-        /// <summary>It has the same key, and says more about a craft that has it.</summary>
-        public string MakesWayFor;
-    }
+    sealed record Hint(string Does, string Control, With With = With.Feet, bool AtFirst = false, bool KeysOnly = false);
 
     static readonly Hint[] hints =
     [
@@ -52,15 +46,17 @@ sealed class KeyCards : Component
         new("Aim", "Powers/Aim Power", With.Powers),
         new("Power Wheel", "Powers/Power Wheel", With.Powers),
 
-        new("Sail", "Craft/Sail", With.Vehicle) { ListedAs = "Sail" },
-        new("Rise", "Craft/Rise", With.Vehicle) { ListedAs = "Rise" },
-        new("Sink", "Craft/Sink", With.Vehicle) { ListedAs = "Sink" },
-        new("Roll Left", "Craft/Roll Left", With.Vehicle) { ListedAs = "Roll Left" },
-        new("Roll Right", "Craft/Roll Right", With.Vehicle) { ListedAs = "Roll Right" },
-        new("Handbrake", "Handbrake", With.Vehicle) { MakesWayFor = "Rise" },
-        new("Boost", "Boost", With.Vehicle),
-        new("Jump", "Vehicle/Jump", With.Vehicle) { ListedAs = "Jump", MakesWayFor = "Roll Left" },
-        new("Horn", "Horn", With.Vehicle) { MakesWayFor = "Roll Right" },
+        new("Fire", "Craft/Fire", With.Vehicle),
+        new("Next Weapon", "Craft/Next Weapon", With.Vehicle),
+        new("Sail", "Craft/Sail", With.Vehicle),
+        new("Up", "Craft/Rise", With.Vehicle),
+        new("Down", "Craft/Sink", With.Vehicle),
+        new("Roll Left", "Craft/Roll Left", With.Vehicle),
+        new("Roll Right", "Craft/Roll Right", With.Vehicle),
+        new("Handbrake", "Vehicle/Handbrake", With.Vehicle),
+        new("Boost", "Vehicle/Boost", With.Vehicle),
+        new("Jump", "Vehicle/Jump", With.Vehicle),
+        new("Horn", "Vehicle/Horn", With.Vehicle),
         new("View", "Vehicle/Change View", With.Vehicle),
         new("Get out", "Activate Device", With.Vehicle),
 
@@ -102,15 +98,10 @@ sealed class KeyCards : Component
             Transform.GetChild(i).SceneObject.SetActive((hints[i].With & now) != 0 && (showsAll || !hints[i].KeysOnly) && Fits(hints[i]));
     }
 
-    bool Fits(Hint hint) => (hint.ListedAs == null || VehicleHas(hint.ListedAs)) &&
-        (hint.MakesWayFor == null || !VehicleHas(hint.MakesWayFor));
-
-    bool VehicleHas(string control)
-    {
-        foreach (var row in Hero.GetComponent<playerComponentsManager>().mainPlayerHUDManager.actionList)
-            if (row && row.Name == control) return true;
-        return false;
-    }
+    /// <summary>Vehicles differ in what they can do.</summary>
+    bool Fits(Hint hint) => !Pedals.IsForVehicles(hint.Control) ||
+        Hero.getCurrentVehicle() is var vehicle && vehicle && vehicle.GetComponentInParent<Pedals>() is var pedals && pedals &&
+        pedals.Answers(hint.Control);
 
     /// <summary>What a newcomer needs, in the lower left corner.</summary>
     public static RectTransform AddFirstSteps(Transform parent, Vector2 offset) =>

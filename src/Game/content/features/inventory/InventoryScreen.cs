@@ -201,9 +201,9 @@ public sealed class InventoryScreen : Component
 
         SceneObject Line(string text, float y)
         {
-            var line = Interface.Rectangle("Message", canvas).Pin(new(0.5f, 1), new(0, y), new(760, 48));
+            var line = Interface.Rectangle("Message", canvas).Pin(new(0.5f, 1), new(0, y), new(600, 48));
             line.Plate(Theme.SurfacePressed, 24);
-            Caption(text, line, Theme.Body);
+            line.Hug(Caption(text, line, Theme.Body), new(Theme.Margin, 9));
             return Hidden(line);
         }
     }

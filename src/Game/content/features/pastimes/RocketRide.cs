@@ -22,6 +22,7 @@ sealed class RocketRide : Component
 
         var drive = ride.Body.AddComponent<dummyVehicleController>();
         ride.AddCraft(drive, topSpeed: 1, boost: 1, touchButtons: "Driving");
+        ride.Pedals.Unbind("Vehicle/Handbrake", "Vehicle/Boost");
         ride.Hub.vehicleUseFuel = ride.Hub.vehicleUseBoost = ride.Hub.showVehicleSpeed = false;
         ride.Hub.invincible = true;
         ride.Body.GetComponent<deviceStringAction>().setDeviceAction("Ride");

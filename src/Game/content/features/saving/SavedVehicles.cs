@@ -84,10 +84,11 @@ sealed class SavedVehicles : Component
 
     // ---- in saved games
 
-    /// <summary>One that he steers from afar stands there without him.</summary>
+    /// <summary>He comes in it if he sits there, even if he is just getting out; not if he steers it from afar.</summary>
     float[] Tell(vehicleHUDManager vehicle)
     {
-        var (place, bringsHim) = (vehicle.Transform.Position, vehicle.isBeingDriven && !hero.drivingRemotely);
+        var bringsHim = hero.driving && !hero.drivingRemotely && hero.getCurrentVehicle() == vehicle.SceneObject;
+        var place = vehicle.Transform.Position;
         return
         [
             SavedNumbers.Of(vehicle.vehicleName), bringsHim ? 1 : 0, place.X, place.Y, place.Z, vehicle.Transform.EulerAngles.Y,

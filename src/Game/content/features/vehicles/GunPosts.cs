@@ -18,6 +18,7 @@ public static class GunPosts
 
         var drive = post.Body.AddComponent<turretController>();
         post.AddCraft(drive, topSpeed: 0, boost: 1, touchButtons: "Driving");
+        post.Pedals.Unbind("Vehicle/Handbrake", "Vehicle/Boost");
         drive.vehicleParts.chassis = crown.SceneObject;
         drive.settings = new()
         {

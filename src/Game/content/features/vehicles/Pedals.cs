@@ -35,7 +35,38 @@ public sealed class Pedals : Component
             else pause.resumeInputByCategory(Seated);
         }
         controls.holdTouchPanelScheme(this, seated ? TouchButtons : null);
+        if (seated && controls.input) ShowOwnButtons(controls.input);
     }
+
+    /// <summary>Whether the vehicle does anything by that control.</summary>
+    public bool Answers(string control) => Find(control).Bound != null;
+
+    /// <summary>It has nothing that these would do.</summary>
+    public void Unbind(params ReadOnlySpan<string> controls)
+    {
+        foreach (var control in controls)
+        {
+            var (group, bound) = Find(control);
+            if (bound != null) group.axes.RemoveAll(action => action.Name == bound.Name);
+        }
+    }
+
+    (inputActionManager.multiAxes Group, inputActionManager.Axes Bound) Find(string control)
+    {
+        var (place, action) = Controls.Table.PlaceOf(control);
+        var group = Input.multiAxesList[place];
+        return (group, group.axes.Find(bound => bound.axesStringIndex == action));
+    }
+
+    /// <summary>Of the buttons for driving, a touch screen has those that the vehicle answers to.</summary>
+    void ShowOwnButtons(inputManager table)
+    {
+        foreach (var button in table.touchButtonList)
+            if (Controls.Table.TouchButtons.Find(made => made.Name == button.Name) is { } made && made.Controls.All(IsForVehicles))
+                button.SceneObject.SetActive(made.Controls.Any(Answers));
+    }
+
+    public static bool IsForVehicles(string control) => control.StartsWith("Vehicle/") || control.StartsWith("Craft/");
 
     void Press(bool accelerator, bool brake)
     {

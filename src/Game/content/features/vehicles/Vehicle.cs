@@ -160,8 +160,8 @@ public sealed partial class Vehicle
         var ram = Body.AddComponent<Ram>();
         ram.Rigid = Hub.mainRigidbody;
         ram.Drive = Hub.mainVehicleController;
-        if (!ram.Drive.vehicleControllerSettings.canJump)
-            ((inputActionManager.Axes)Controls.Action("Vehicle/Jump")).showInControlsMenu = false;
+        if (!ram.Drive.vehicleControllerSettings.canJump) Pedals.Unbind("Vehicle/Jump");
+        LeaveKeysToTheCraft();
         return Root;
     }
 
@@ -185,6 +185,18 @@ public sealed partial class Vehicle
         Controls.Press(Listed("Vehicle/Engine"), Hub, static hub => hub.inputSetTurnOnState());
         Controls.Press(Listed("Vehicle/Change View"), View, static view => view.inputChangeCamera());
         Controls.Press("Vehicle/Show Controls", Hub, static hub => hub.inputShowControlsMenu());
+    }
+
+    /// <summary>What all do by a key gives way to what only this one does by it: a ball that clings to a wall doesn't jump off.</summary>
+    void LeaveKeysToTheCraft()
+    {
+        var own = ControlsOf("Craft");
+        foreach (var (name, control) in ControlsOf("Vehicle"))
+            if (own.Exists(other => other.Control.SharesKeyWith(control))) Pedals.Unbind(name);
+
+        List<(string Name, ControlTable.Control Control)> ControlsOf(string group) =>
+            [.. Content.Controls.Table.Groups.Find(known => known.Name == group).Controls
+                .Select(control => ($"{group}/{control.Name}", control)).Where(entry => Pedals.Answers(entry.Item1))];
     }
 
     /// <summary>Puts a control on the list that the driver can open.</summary>

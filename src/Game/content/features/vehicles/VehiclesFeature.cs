@@ -41,8 +41,8 @@ public sealed class VehiclesFeature : Feature
 
         table.Add("Craft/Rise", Key.Space, Pad.A);
         table.Add("Craft/Sink", Key.C, Pad.B);
-        table.Add("Craft/Roll Left", Key.Q, Pad.LeftBumper);
-        table.Add("Craft/Roll Right", Key.R, Pad.RightBumper);
+        table.Add("Craft/Roll Left", Key.Z, Pad.LeftBumper); // Q jumps, and R is the horn
+        table.Add("Craft/Roll Right", Key.X, Pad.RightBumper);
         table.Add("Craft/Sail", Key.F, Pad.RightBumper); // X is the horn
         table.Add("Craft/Fire", Key.Mouse0, Pad.RightBumper);
         table.Add("Craft/Next Weapon", Key.T, Pad.RightDPadX); // Y gets out

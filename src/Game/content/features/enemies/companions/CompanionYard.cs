@@ -59,7 +59,7 @@ public static class CompanionYard
         var known = SceneObject.FindComponents<playerComponentsManager>().FirstOrDefault(hub => hub.Name == name && !hub.mainHealth.dead);
         if (!known) known = Spawn(name, place);
         else if (!known.mainPlayerController.driving) known.Transform.Position = place;
-        known.CallLater(0.2f, () => known.GetComponentInChildren<Usable>().Used.Invoke(hero));
+        known.CallLater(0.2f, () => known.GetComponentInChildren<Usable>(includeInactive: true).Used.Invoke(hero));
     }
 
     public static playerComponentsManager Spawn(string name, Vector3 feet, float yaw = 0)

@@ -115,7 +115,7 @@ sealed class StickyFingers : Component
             senses.movementSpeedOnWander = Senses.Stroll;
             senses.wanderPositionRange = new(3, 7);
             senses.delaySecondsToWanderToRandomPositionRange = new(3, 8);
-            Townsfolk.GiveVoice(rogue.Body, Pickpocket, rogue.Animator);
+            Townsfolk.GiveVoice(rogue.Body, Pickpocket, rogue.Animator, reach: 3); // he doesn't stand still
             Drowning.AddTo(rogue);
             return template = rogue.Root;
         }

@@ -19,6 +19,7 @@ public static class Walkers
 
         var drive = machine.Body.AddComponent<spiderCharacterController>();
         machine.AddCraft(drive, topSpeed: 11, boost: 1, touchButtons: "Flying");
+        machine.Pedals.Unbind("Vehicle/Handbrake"); // it stands where it is let go
         // the controller runs its own frames
         drive.callVehicleUpdateEachFrame = false;
         var body = machine.Body.AddComponent<Crawler>();
