@@ -130,7 +130,6 @@ public class flySystem : externalControllerBehavior
     {
         mainPlayerController.setPlayerOnGroundState(false);
         mainPlayerController.setOnGroundAnimatorIDValue(false);
-        mainPlayerController.setPreviousValueOnGroundAnimatorStateValue(false);
     }
 
     // ---- every step

@@ -68,16 +68,6 @@ public partial class playerController
     public bool playerOnGroundAnimatorStateOnOverrideOnGroundWithTime = true;
     public bool pauseResetAnimatorStateFOrGroundAnimator;
 
-    // a bool is written only when it changes
-    public bool previousValueOnGroundAnimatorState;
-    bool previousValueCrouching;
-    bool previousValueMovingAnimator;
-    bool previousValueMovementInputActive;
-    bool previousValueMovementRelativeToCameraState;
-    bool previousValueCarryingWeaponAnimatorState;
-    bool previousValueAimingModeActiveAnimatorState;
-    bool previousValueLastTimeInputPressed;
-
     bool overrideOnGroundAnimatorValueActive;
     float overrideOnGroundDuration;
     float lastTimeOverrideOnGroundAnimator;
@@ -157,20 +147,13 @@ public partial class playerController
         writeMoveAxes();
         if (!playerOnGround) writeFall();
         writeJumpLeg();
-        writeOnChange(aimingModeActiveAnimatorID, playerIsAiming && !usingFreeFireMode && !checkToKeepWeaponAfterAimingWeaponFromShooting,
-            ref previousValueAimingModeActiveAnimatorState);
+        animator.SetBool(aimingModeActiveAnimatorID,
+            playerIsAiming && !usingFreeFireMode && !checkToKeepWeaponAfterAimingWeaponFromShooting);
         updateAnimatorSpeed();
         writeSelectors();
     }
 
     void write(int id, float value, float damping) => animator.SetFloat(id, value, damping, currentFixedUpdateDeltaTime);
-
-    void writeOnChange(int id, bool value, ref bool previous)
-    {
-        if (value == previous) return;
-        previous = value;
-        animator.SetBool(id, value);
-    }
 
     void writeForward()
     {
@@ -229,29 +212,25 @@ public partial class playerController
     void writeStates()
     {
         if (horizontalInput != 0 || verticalInput != 0) lastTimeInput = Time.Now;
-        writeOnChange(lastTimeInputPressedAnimatorID,
-            useTankControls || obstacleToAvoidMovementFound || Time.Now > lastTimeInput + minTimeToSetIdleOnStrafe,
-            ref previousValueLastTimeInputPressed);
+        animator.SetBool(lastTimeInputPressedAnimatorID,
+            useTankControls || obstacleToAvoidMovementFound || Time.Now > lastTimeInput + minTimeToSetIdleOnStrafe);
 
-        writeOnChange(onGroundAnimatorID, onGroundForAnimator(), ref previousValueOnGroundAnimatorState);
-        writeOnChange(crouchAnimatorID, crouching, ref previousValueCrouching);
+        animator.SetBool(onGroundAnimatorID, onGroundForAnimator());
+        animator.SetBool(crouchAnimatorID, crouching);
 
         scrollModeActive = lockedCameraActive && isPlayerMovingOn2_5dWorld();
         animator.SetBool(strafeModeActiveAnimatorID, strafeModeActive && !scrollModeActive);
 
-        writeOnChange(movingAnimatorID, isMoving && !obstacleToAvoidMovementFound, ref previousValueMovingAnimator);
+        animator.SetBool(movingAnimatorID, isMoving && !obstacleToAvoidMovementFound);
 
         var standsToAim = tankModeActive && playerIsAiming && !playerCanMoveOnAimInTankMode;
-        writeOnChange(movementInputActiveAnimatorID,
-            playerUsingInput && !obstacleToAvoidMovementFound && !standsToAim && !movementInputIgnoredOnAimActive,
-            ref previousValueMovementInputActive);
-        writeOnChange(movementRelativeToCameraAnimatorID, lockedCameraActive && useRelativeMovementToLockedCamera,
-            ref previousValueMovementRelativeToCameraState);
+        animator.SetBool(movementInputActiveAnimatorID,
+            playerUsingInput && !obstacleToAvoidMovementFound && !standsToAim && !movementInputIgnoredOnAimActive);
+        animator.SetBool(movementRelativeToCameraAnimatorID, lockedCameraActive && useRelativeMovementToLockedCamera);
 
         write(movementIDAnimatorID, playerIsAiming ? 1 : 0, 0.1f);
         write(playerModeIDAnimatorID, scrollModeActive ? 2 : tankModeActive ? 1 : 0, 0.1f);
-        writeOnChange(carryingWeaponAnimatorID, weaponsManagerLocated && weaponsManager.isUsingWeapons(),
-            ref previousValueCarryingWeaponAnimatorState);
+        animator.SetBool(carryingWeaponAnimatorID, weaponsManagerLocated && weaponsManager.isUsingWeapons());
     }
 
     bool onGroundForAnimator()
@@ -371,27 +350,8 @@ public partial class playerController
             animator.SetFloat(turnAnimatorID, 0);
             animator.SetFloat(forwardAnimatorID, 0);
             if (!pauseResetAnimatorStateFOrGroundAnimator) animator.SetBool(onGroundAnimatorID, true);
-            noteAnimatorValues();
         }
         pauseResetAnimatorStateFOrGroundAnimator = false;
-    }
-
-    protected override void OnEnable()
-    {
-        if (animator) noteAnimatorValues();
-    }
-
-    /// <summary>After a reset, or a time in which others wrote: the next update changes whatever is not so.</summary>
-    void noteAnimatorValues()
-    {
-        previousValueOnGroundAnimatorState = animator.GetBool(onGroundAnimatorID);
-        previousValueCrouching = animator.GetBool(crouchAnimatorID);
-        previousValueMovingAnimator = animator.GetBool(movingAnimatorID);
-        previousValueMovementInputActive = animator.GetBool(movementInputActiveAnimatorID);
-        previousValueMovementRelativeToCameraState = animator.GetBool(movementRelativeToCameraAnimatorID);
-        previousValueCarryingWeaponAnimatorState = animator.GetBool(carryingWeaponAnimatorID);
-        previousValueAimingModeActiveAnimatorState = animator.GetBool(aimingModeActiveAnimatorID);
-        previousValueLastTimeInputPressed = animator.GetBool(lastTimeInputPressedAnimatorID);
     }
 
     public void setPauseResetAnimatorStateFOrGroundAnimatorState(bool state) => pauseResetAnimatorStateFOrGroundAnimator = state;
@@ -415,7 +375,6 @@ public partial class playerController
     public void setPlayerOnGroundAnimatorStateOnOverrideOnGround(bool state) => playerOnGroundAnimatorStateOnOverrideOnGround = state;
     public void setPlayerOnGroundAnimatorStateOnOverrideOnGroundWithTime(bool state) =>
         playerOnGroundAnimatorStateOnOverrideOnGroundWithTime = state;
-    public void setPreviousValueOnGroundAnimatorStateValue(bool state) => previousValueOnGroundAnimatorState = state;
 
     public void setOverrideTurnAmount(float newTurnAmount, bool newOverrideTurnAmountActiveState)
     {

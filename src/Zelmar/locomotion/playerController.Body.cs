@@ -143,7 +143,6 @@ public partial class playerController
         animator.Rebind();
         animator.Advance(0);
         animator.SetBool(drivingAnimatorName, driving);
-        noteAnimatorValues();
     }
 
     public void setAnimatorUnscaledTimeState(bool state) =>

@@ -110,6 +110,10 @@ public partial class playerController
 
     // ---- fall damage
 
+    /// <summary>Held by all that catches him: a web, a rope, a slam. No fall hurts until the last has let go.</summary>
+    public readonly Held<bool> softLanding = new();
+    public bool fallDamageCheckPaused => softLanding.Of(false);
+
     void checkFallDamage()
     {
         if (isDead || !canRagdollMove || !fallDamageEnabled || gravityPowerActive || fallDamageCheckPaused || checkFallStatePaused) return;
@@ -145,7 +149,7 @@ public partial class playerController
     }
 
     public void setCheckFallStatePausedState(bool state) => checkFallStatePaused = state;
-    public void setFallDamageCheckPausedState(bool state) => fallDamageCheckPaused = state;
+    public void setFallDamageCheckPausedState(bool state) => softLanding.Hold(this, true, state);
     public void setFallDamageCheckOnHealthPausedState(bool state) => fallDamageCheckOnHealthPaused = state;
 
     // ---- footsteps

@@ -90,8 +90,6 @@ public partial class playerController
         setHighFrictionMaterial();
         saveOriginalValues();
 
-        // whatever the animator starts with, its first update is told where the character stands
-        previousValueOnGroundAnimatorState = !checkIfPlayerOnGroundWithRaycast();
         if (animator) animator.SetFloat(useStrafeLandingID, currentUseStrafeLanding);
     }
 

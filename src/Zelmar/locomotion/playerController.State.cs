@@ -159,7 +159,6 @@ public partial class playerController
     public bool checkOnGroungPaused;
     public bool checkOnGroundStatePaused;
     public bool checkFallStatePaused;
-    public bool fallDamageCheckPaused;
     public bool physicMaterialAssigmentPaused;
     public bool gravityForcePaused;
     public bool pauseAllPlayerDownForces;

@@ -46,15 +46,7 @@ public partial class playerController
         firstPersonActive = state;
         if (crouchSlidingActive) getUpFromSlide();
         resetHeadBodState();
-        if (state)
-        {
-            if (setHeadbodStatesPaused) stopSprintShake();
-            return;
-        }
-
-        // the animator slept in first person: send it the ground and the crouch again
-        if (currentSurfaceBelowPlayer) previousValueOnGroundAnimatorState = false;
-        previousValueCrouching = !crouching;
+        if (state && setHeadbodStatesPaused) stopSprintShake();
     }
 
     public bool isPlayerOnFirstPerson() => firstPersonActive;

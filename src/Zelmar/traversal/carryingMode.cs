@@ -65,7 +65,7 @@ public abstract class carryingMode : traversalMode
         markAsActive(state);
         character.externalControlBehaviorForAirTypeActive = character.addExtraRotationPaused = character.checkOnGroungPaused = state;
         character.playerOnGroundAnimatorStateOnOverrideOnGroundWithTime = !state;
-        character.playerOnGround = character.previousValueOnGroundAnimatorState = !state && endsOnGround;
+        character.playerOnGround = !state && endsOnGround;
         character.setOnGroundAnimatorIDValue(character.playerOnGround);
         character.setFootStepManagerState(state);
         character.setLastTimeFalling();
@@ -77,7 +77,7 @@ public abstract class carryingMode : traversalMode
     {
         var current = mainPlayerController.currentExternalControllerBehavior;
         if (state || !current || current == this) mainPlayerController.setExternalControllerBehavior(state ? this : null);
-        mainPlayerController.fallDamageCheckPaused = state;
+        mainPlayerController.softLanding.Hold(this, true, state);
     }
 
     // ---- the animator

@@ -214,6 +214,33 @@ public sealed class BrokenOffTests : HeroInCity
     }
 
     [Fact]
+    public void A_slam_that_was_cut_short_softens_no_later_fall()
+    {
+        Hub.Transform.Position += new Vector3(0, 25, 0);
+        Host.Run(0.3f);
+        Use("Slam");
+        Assert.True(Hero.fallDamageCheckPaused);
+        Hub.SceneObject.SetActive(false);
+        Host.Run(0.1f);
+        Hub.SceneObject.SetActive(true);
+        Assert.False(Hero.fallDamageCheckPaused);
+    }
+
+    [Fact]
+    public void Who_swam_in_first_person_walks_again_in_third()
+    {
+        Use("Scanner");
+        var quay = Spot.Find("Quay").Transform;
+        Hub.Transform.Position = quay.TransformPoint(new(0, 1, 12));
+        RunUntil(() => Hero.swimModeActive, 3);
+        Host.Run(1);
+        Character.Move(Hub, Spot.Find("Avenue South").Transform);
+        Powers.setCurrentAbilityByName(Abilities.Web);
+        Host.Run(1);
+        Assert.Equal((false, true), (Hero.firstPersonActive, Walks(Key.W)));
+    }
+
+    [Fact]
     public void Nobody_glides_who_is_limp()
     {
         Hub.Transform.Position += new Vector3(0, 30, 0);

@@ -257,7 +257,6 @@ public class playerSphereModeSystem : Component
         var onGround = !state && player.checkIfPlayerOnGroundWithRaycast();
         player.setPlayerOnGroundState(onGround);
         player.setOnGroundAnimatorIDValue(onGround);
-        player.setPreviousValueOnGroundAnimatorStateValue(onGround);
         if (!state) player.fitIntoPlace();
     }
 }

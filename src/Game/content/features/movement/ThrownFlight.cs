@@ -51,7 +51,7 @@ public sealed class ThrownFlight : Component
         flying = state;
         Hero.setGravityForcePuase(state);
         Hero.setIgnoreInputOnAirControlActiveState(state);
-        if (landsSoftly) Hero.setFallDamageCheckPausedState(state);
+        Hero.softLanding.Hold(this, true, state && landsSoftly);
         Hero.mainRigidbody.UseGravity = state;
     }
 }

@@ -22,6 +22,7 @@ static class Traffic
         car.Layer = GameLayers.Vehicles;
         var model = CarModel.Show(shape, car.Transform, paint);
         AddBulk(car, shape, Belly);
+        TakeRiders(car, shape);
         var body = car.AddComponent<Body>();
         body.Mass = Mass;
         body.UseGravity = false;
@@ -50,6 +51,15 @@ static class Traffic
         car.AddComponent<LeavesWhenFar>();
         AddEnd(car, shape);
         return car;
+    }
+
+    /// <summary>Who stands on it rides along, not who leans on it. His view doesn't hang on it: the car may end at any time.</summary>
+    static void TakeRiders(SceneObject car, CarShape shape)
+    {
+        var top = Marks.Put("Top", car.Transform, Vector3.Up * shape.Waist).SceneObject;
+        var riders = Carrier.Add(top, new(shape.Width - 0.3f, 3, shape.Length - 0.3f));
+        riders.layerMask = Masks.Characters;
+        riders.mainParent = null;
     }
 
     /// <summary>The panels, and the cabin on top of them.</summary>

@@ -146,7 +146,7 @@ public sealed class Swinger : Component
         side = aside > 0 ? 1 : -1;
         Travelling = true;
         Swings++;
-        Hero.setFallDamageCheckPausedState(true);
+        Hero.softLanding.Hold(this, true);
         Hero.setAddExtraRotationPausedState(true);
         Hero.setJumpsAmountValue(0);
         Look.Throw(right: side > 0);
@@ -245,7 +245,7 @@ public sealed class Swinger : Component
         Travelling = false;
         Hero.setGravityForcePuase(Hero.usingAbilityActive);
         Hero.setIgnoreInputOnAirControlActiveState(false);
-        Hero.setFallDamageCheckPausedState(false);
+        Hero.softLanding.LetGo(this);
         Hero.setAddExtraRotationPausedState(false);
         Hero.setLastTimeFalling();
     }

@@ -31,8 +31,19 @@ public sealed class Shock : Component
     {
         Strike();
         if (!Hero.swimModeActive) Hero.animator.CrossFade("Landing Hard", 0.05f);
-        // the ground is noticed a step later
-        CallLater(0.2f, () => Hero.setFallDamageCheckPausedState(false));
+    }
+
+    /// <summary>However the slam ends.</summary>
+    public void Brace(airAttackToLandSystem slam)
+    {
+        KeepOn(Falling(), state => Hero.softLanding.Hold(this, true, state));
+
+        IEnumerator Falling()
+        {
+            do yield return null;
+            while (slam.attackLandingInProcess);
+            yield return Wait.Seconds(0.2f); // the ground is noticed a step later
+        }
     }
 
     public void Burn(bool state)

@@ -72,9 +72,9 @@ static class Tricks
         slam.raycastLayermask = Masks.Ground;
         slam.minDistanceToDetectGround = 0.5f;
         slam.downForceAmount = 4;
-        slam.eventOnStartAttack.Bind(character.Controller, static hero => hero.setFallDamageCheckPausedState(true));
 
         var shock = Shock.AddTo(character, radius: 5, degrees: 180, damage: 35);
+        slam.eventOnStartAttack.Bind(shock, slam, static (shock, slam) => shock.Brace(slam));
         slam.eventOnEndAttack.Bind(shock, static shock => shock.Land());
         Sparks.On(slam.eventOnEndAttack, character, Color.Hex(0xC9B48A), thunder, speed: 16, size: 0.7f);
         character.Ability("Slam", Glyphs.Slam, "Down from the air, onto all who stand near.").Resting(4).Costing(20)
