@@ -9,16 +9,16 @@ public static class TouchControls
     public static readonly Vector2 LowerRight = new(1, 0), UpperRight = new(1, 1), UpperLeft = new(0, 1);
 
     /// <summary>From the lower right corner: where the right thumb rests, and what it reaches above, whatever he is doing.</summary>
-    public static readonly Vector2 UnderThumb = new(-175, 340), AboveThumb = new(-225, 520), FarAboveThumb = new(-350, 575);
+    public static readonly Vector2 UnderThumb = new(-175, 340), AboveThumb = new(-225, 520), FarAboveThumb = new(-350, 555);
 
     /// <summary>The buttons of the controls that many features share, and the situations in which they show.</summary>
     internal static void AddButtons(ControlTable table)
     {
         table.AddTouch("Move", "Jump", LowerRight, new(-390, 305), 150, "Movement/Jump");
-        table.AddTouch("Move", "Dash", LowerRight, new(-355, 455), 120, "Movement/Dash", GravityFeature.NormalGravity);
+        table.AddTouch("Move", "Dash", LowerRight, new(-355, 440), 120, "Movement/Dash", GravityFeature.NormalGravity);
         table.AddTouch("Move", "Run", LowerRight, new(-545, 275), 110, "Movement/Run");
         table.AddTouch("Move", "Crouch", LowerRight, new(-505, 420), 110, "Movement/Crouch");
-        table.AddTouch("Move", "Power", LowerRight, new(-85, 560), 120, "Abilities/Use Ability");
+        table.AddTouch("Move", "Power", LowerRight, new(-85, 545), 120, "Abilities/Use Ability");
         table.AddTouch("Move", "Target", LowerRight, new(-660, 275), 100, "Camera/Lock On");
         table.AddTouch("Move", "Arms", UpperLeft, new(75, -300), 90, "Menus/Weapon Wheel");
         table.AddTouch("Move", "Powers", UpperLeft, new(180, -300), 90, "Menus/Ability Wheel");

@@ -41,7 +41,7 @@ sealed class BuildMode : Component
         table.AddTouch(Building, "Turn", corner, TouchControls.AboveThumb, 110, Turn);
         table.AddTouch(Building, "Leave", corner, TouchControls.FarAboveThumb, 110, Leave);
         table.AddTouch(Building, "Next", corner, new(-390, 305), 120, Next);
-        table.AddTouch(Building, "Take", corner, new(-355, 455), 110, TakeBack);
+        table.AddTouch(Building, "Take", corner, new(-355, 440), 110, TakeBack);
         table.AddTouch(Building, "Link", corner, new(-545, 275), 100, Connect);
         table.AddTouch(Building, "Unlink", corner, new(-505, 420), 100, Disconnect);
         table.TouchSchemes[Building] = [Building, "General"];
