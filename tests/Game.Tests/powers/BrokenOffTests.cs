@@ -246,7 +246,8 @@ public sealed class BrokenOffTests : HeroInCity
         Hub.Transform.Position += new Vector3(0, 2, 0);
         Host.Run(0.2f);
         Assert.False(Hero.playerOnGround);
-        Hub.mainUsingDevicesSystem.useVehicleExternally(Vehicle.Spawn(Cars.Saloon, Position with { Y = 0 } + Vector3.UnitX * 3).SceneObject);
+        var car = Vehicle.Spawn(Cars.Saloon, Position with { Y = 0 } + Vector3.UnitX * 3).SceneObject;
+        Hub.mainUsingDevicesSystem.useVehicleExternally(car);
         Host.Run(1.5f);
         Hub.mainUsingDevicesSystem.useDevice();
         RunUntil(() => !Hero.driving, 4);
