@@ -35,9 +35,12 @@ static class Snatching
 
     static void Gloat(AIMeleeCombatSystemBrain brain)
     {
-        brain.GetComponentInParent<playerComponentsManager>().SceneObject.GetOrAddComponent<Snatched>();
         brain.pauseAttackDuringXTime(1.5f);
-        Messages.Show(VictimOf(brain), Alarm);
+        var (hero, victim) = (ZLM_Utils.findMainPlayerOnScene().GetComponent<playerComponentsManager>(), VictimOf(brain));
+        // thieves steal from each other, too
+        if (victim != hero && !victim.GetComponent<Snatched>()) return;
+        brain.GetComponentInParent<playerComponentsManager>().SceneObject.GetOrAddComponent<Snatched>();
+        Messages.Show(hero, Alarm);
     }
 }
 
