@@ -57,15 +57,9 @@ sealed partial class Session
 
     void Look(Command command)
     {
-        var wanted = new Vector2(command.Number(0), command.Number(1));
-        var from = Camera.Main ? View() : default;
-        TurnUntilThere(command, () =>
-        {
-            var turned = new Vector2(Maths.DeltaAngle(from.X, View().X), View().Y - from.Y);
-            // beyond half a turn the angle alone does not say how far it went
-            if (MathF.Abs(wanted.X) > 180) turned.X += MathF.Round((wanted.X - turned.X) / 360) * 360;
-            return wanted - turned;
-        });
+        var wanted = (Camera.Main ? View() : default) + new Vector2(command.Number(0), command.Number(1));
+        // a thumb may swing past half a turn, and comes back the shorter way
+        TurnUntilThere(command, () => new(Maths.DeltaAngle(View().X, wanted.X), wanted.Y - View().Y));
     }
 
     void Face(Command command)

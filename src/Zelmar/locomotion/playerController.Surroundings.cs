@@ -12,6 +12,7 @@ public partial class playerController
         currentVehicleName = state ? vehicleName : "";
         currentVehicleCameraControllerTransform = vehicleCameraControllerTransform;
         endFall();
+        if (state) playerOnGround = true; // in a seat: who came flying gets up from it like anybody else
         stopAnimatorMovement();
         if (animator) animator.SetBool(drivingAnimatorName, state);
         if (playerCameraManager) playerCameraManager.setDrivingState(state);

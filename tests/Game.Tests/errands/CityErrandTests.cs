@@ -36,6 +36,22 @@ public sealed class CityErrandTests : HeroInCity
     }
 
     [Fact]
+    public void The_van_comes_also_when_another_car_stands_in_its_bay()
+    {
+        static vehicleHUDManager Find(string name) =>
+            SceneObject.FindComponents<vehicleHUDManager>().Single(vehicle => vehicle.vehicleName == name);
+
+        Host.Run(1);
+        var bay = Find("Van").Transform.Position;
+        Find("Van").Transform.Position += new Vector3(0, 0.2f, -60);
+        Find("Saloon").Transform.Position = bay;
+        Host.Run(1);
+        SceneObject.FindComponent<Forecourt>().FetchVan();
+        Host.Run(1);
+        Assert.InRange(Vector3.Distance(bay, Find("Van").Transform.Position), 4, 16);
+    }
+
+    [Fact]
     public void Nine_hoops_in_their_order_teach_to_swing_farther()
     {
         var errand = Errand("Rooftop Round");

@@ -241,6 +241,22 @@ public sealed class BrokenOffTests : HeroInCity
     }
 
     [Fact]
+    public void Who_got_into_a_car_in_the_air_gets_out_of_it_and_runs()
+    {
+        Hub.Transform.Position += new Vector3(0, 2, 0);
+        Host.Run(0.2f);
+        Assert.False(Hero.playerOnGround);
+        var car = Vehicle.Spawn(Cars.Saloon, Position with { Y = 0 } + Vector3.UnitX * 3).SceneObject;
+        Hub.mainUsingDevicesSystem.useVehicleExternally(car);
+        Host.Run(1.5f);
+        Hub.mainUsingDevicesSystem.useDevice();
+        RunUntil(() => !Hero.driving, 4);
+        Host.Run(1);
+        Set(Key.S, true, 0.6f);
+        Assert.Equal("Grounded", Hero.animator.GetCurrentState().Name);
+    }
+
+    [Fact]
     public void Nobody_glides_who_is_limp()
     {
         Hub.Transform.Position += new Vector3(0, 30, 0);

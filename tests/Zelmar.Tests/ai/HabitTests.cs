@@ -33,7 +33,7 @@ public sealed class HabitTests : Yard
         Until(() => Harm > harm, atMost: 4);
         applyDamage.killCharacter(thief.SceneObject);
         host.Run(2);
-        HeroAt = SceneObject.FindComponents<grabPhysicalObjectMeleeAttackSystem>().Single().Transform.Position with { Y = 0 };
+        HeroAt = SceneObject.FindComponents<inventoryObject>().Single(static thing => thing.wasOwned).Transform.Position with { Y = 0 };
         host.Run(0.5f);
         Tap(Key.E);
         Until(() => Hand.carryingObject, atMost: 2);

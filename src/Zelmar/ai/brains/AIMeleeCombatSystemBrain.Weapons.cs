@@ -33,6 +33,7 @@ public partial class AIMeleeCombatSystemBrain : IWeaponSeeker
     {
         if (!isAwake || !weaponEquiped || behaviorStatesPaused || !canDropWeaponExternallyEnabled) return;
         if (attackInProcess || melee.isActionActive()) return;
+        weaponSearch.droppedWeapon = melee.currentMeleeWeapon;
         var dropped = melee.getCurrentMeleeWeaponName();
         if (!melee.dropMeleeWeaponsExternally()) return;
 

@@ -29,6 +29,8 @@ public class AIWeaponSearch
     public float maxDistanceToGetPickupWeapon;
     /// <summary>Without one, it takes whatever lies about.</summary>
     public Func<Component, bool> mayTakeWeapon;
+    /// <summary>What it has let fall itself, it may take up in any case.</summary>
+    internal Component droppedWeapon;
     public bool useEventOnNoWeaponToPickFromScene;
     public EventList eventOnNoWeaponToPickFromScene = new();
 
@@ -98,7 +100,7 @@ public class AIWeaponSearch
         var brain = seeker.brain;
         checkIfSearchWeapon = true;
         brain.debug("checking if weapons found on scene");
-        var found = seeker.findWeapons(weapon => mayTakeWeapon?.Invoke(weapon) != false &&
+        var found = seeker.findWeapons(weapon => (weapon == droppedWeapon || mayTakeWeapon?.Invoke(weapon) != false) &&
             (!useMaxDistanceToGetPickupWeapon || distance(brain, weapon.Transform) <= maxDistanceToGetPickupWeapon));
         brain.debug(found.Count > 0 ? "weapons found on scene" : "no pickups or physical objects found");
 
@@ -190,8 +192,9 @@ public class AIWeaponSearch
         brain.debug(name + " is the weapon detected, checking if can be picked");
         if (!seeker.canUse(name)) return refuse("AI can't use weapon from target");
 
-        if (!victim.mainPlayerController.usedByAI && victim.mainInventoryManager)
-            victim.mainInventoryManager.removeObjectAmountFromInventoryByName(name, 1);
+        // out of the hand, and not a spare that lies in the bag
+        if (!victim.mainPlayerController.usedByAI && victim.mainInventoryManager is var bag && bag && bag.slotInUse(name) is { } held)
+            bag.release(held, 1);
         seeker.steal(victim, name);
         brain.debug("weapon stolen from target");
         if (useEventOnSteal) eventOnStealWeapon.Invoke();

@@ -153,11 +153,8 @@ public partial class IKDrivingSystem
     {
         var parts = change.parts;
         change.passenger.SetParent(parts.originalParentTransform);
-        if (!animated)
-        {
-            change.passenger.Position = change.getOffPosition;
-            setActionID(parts, resetAnimatorDrivingStateID);
-        }
+        if (!animated) change.passenger.Position = change.getOffPosition;
+        setActionID(parts, resetAnimatorDrivingStateID); // the clip of getting out may have been refused
         if (change.view) turnCameraForGettingOff(change, animated);
         restoreGravity(change);
         drawWeaponsAgain(parts);

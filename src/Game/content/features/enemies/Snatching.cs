@@ -57,6 +57,13 @@ sealed class Snatched : Component
         if (!here && Scenes.InPlay) GiveBack();
     });
 
+    /// <summary>It falls as a thing for the bag, so that its owner can take it with another weapon in his hand.</summary>
+    public static void LetFall(grabPhysicalObjectMeleeAttackSystem weapon)
+    {
+        Pickups.Leave(Pickups.RecordOf(weapon), weapon.Transform.Position, weapon.Transform.Rotation);
+        SceneObject.Destroy(weapon.SceneObject);
+    }
+
     void GiveBack()
     {
         var weapon = Weapon;

@@ -43,6 +43,13 @@ public static class Pickups
         if (made.GetComponent<weaponOnInventory>() is var gun && gun) gun.remainingAmmo = thing.projectilesInMagazine;
     }
 
+    /// <summary>A blade that lies about as itself, as the bag would hold it. None for what belongs in no bag.</summary>
+    public static inventoryInfo RecordOf(grabPhysicalObjectMeleeAttackSystem weapon)
+    {
+        var (wear, thing) = (weapon.getDurabilityAmount(), Catalog.All.Records.FirstOrDefault(record => record.Name == weapon.Name));
+        return thing == null ? null : new(thing) { amount = 1, durabilityAmount = wear, objectIsBroken = wear <= 0 };
+    }
+
     /// <summary>There is always another one at that place.</summary>
     public static void Stock(SceneObject place, string name, int amount = 0) => Stock(place, Named(name), amount);
 

@@ -248,7 +248,9 @@ public sealed class MeleeFeature : Feature
         if (!melee.carryingObject) melee.drawNextWeaponAvailable();
         var weapon = melee.currentMeleeWeapon;
         melee.dropMeleeWeaponsExternallyWithoutResult();
-        if (weapon && !melee.GetComponent<Snatched>()) weapon.SceneObject.GetOrAddComponent<Abandoned>();
+        if (!weapon) return;
+        if (melee.GetComponent<Snatched>()) Snatched.LetFall(weapon);
+        else weapon.SceneObject.GetOrAddComponent<Abandoned>();
     }
 
     /// <summary>The attacks come with the hand: the bat that a bruiser swung slowly is quick in the hero's.</summary>

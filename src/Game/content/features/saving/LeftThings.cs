@@ -34,12 +34,8 @@ sealed class LeftThings : Component
         foreach (var weapon in SceneObject.FindComponents<grabPhysicalObjectMeleeAttackSystem>()
             .Where(static weapon => !weapon.getCurrentCharacter() && IsHis(weapon))
             .Concat(SceneObject.FindComponents<Snatched>().Select(static thief => thief.Weapon)))
-        {
-            if (!weapon || Catalog.All.Records.FirstOrDefault(record => record.Name == weapon.Name) is not { } thing) continue;
-            var wear = weapon.getDurabilityAmount();
-            var worn = new inventoryInfo(thing) { durabilityAmount = wear, objectIsBroken = wear <= 0 };
-            yield return At(weapon.Transform, ThingNumbers.Of(worn, 1, magazine: -1));
-        }
+            if (weapon && Pickups.RecordOf(weapon) is { } worn)
+                yield return At(weapon.Transform, ThingNumbers.Of(worn, 1, magazine: -1));
     }
 
     /// <summary>A thing that lies about: has the hero left it there, or an enemy, or is it the place's own?</summary>

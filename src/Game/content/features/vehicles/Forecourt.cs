@@ -4,7 +4,7 @@ namespace Game.Content;
 public sealed class Forecourt : Component
 {
     const float Row = 14.5f, Bay = 7;
-    const int VanBay = 2;
+    const int VanBay = 2, Rows = 3;
     const float AtHand = 25;
     /// <summary>So near the pumps a vehicle is filled up and mended, by so much a second.</summary>
     const float PumpReach = 7, Service = 25;
@@ -80,13 +80,16 @@ public sealed class Forecourt : Component
         vehicle.getHealth(Service * seconds);
     }
 
-    /// <summary>Not on top of anybody.</summary>
+    /// <summary>Not on top of anybody: where another car stands in its bay, it comes before that.</summary>
     void Replace(int bay)
     {
-        var ground = Transform.TransformPoint(Place(bay));
-        if (Physics.OverlapCapsule(ground + new Vector3(0, 1, -1.6f), ground + new Vector3(0, 1, 1.6f), bay == 3 ? 0.5f : 1.1f,
-                Masks.Characters | Masks.Vehicles, hitTriggers: false).Length == 0)
-            parked[bay] = Vehicle.Spawn(Template(bay), ground, yaw: 180);
+        for (var row = 0; row < Rows && !parked[bay]; row++)
+        {
+            var ground = Transform.TransformPoint(Place(bay) - Vector3.UnitZ * (row * Bay));
+            if (Physics.OverlapCapsule(ground + new Vector3(0, 1, -1.6f), ground + new Vector3(0, 1, 1.6f), bay == 3 ? 0.5f : 1.1f,
+                    Masks.Characters | Masks.Vehicles, hitTriggers: false).Length == 0)
+                parked[bay] = Vehicle.Spawn(Template(bay), ground, yaw: 180);
+        }
     }
 
     /// <summary>Whoever needs the van finds it here and sound, however it was left.</summary>

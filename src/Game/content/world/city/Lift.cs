@@ -3,11 +3,16 @@ namespace Game.City;
 /// <summary>A platform that goes from stop to stop, up and down again, and carries who stands on it.</summary>
 public sealed class Lift : Component
 {
+    /// <summary>Seconds until it says what it waits for.</summary>
+    const float Patience = 1;
+
     public float Speed = 3, WaitAtStop = 2.5f;
     /// <summary>Heights above its lowest place.</summary>
     public List<float> Stops = [0];
     /// <summary>Of the floor: to the sides, and ahead.</summary>
     public Vector2 Size;
+    /// <summary>Tells those who wait for it why it does not come.</summary>
+    public SceneObject Notice;
 
     protected override void OnStart() => StartRoutine(Travel());
 
@@ -22,9 +27,12 @@ public sealed class Lift : Component
 
             float from = Stops[at], to = Stops[at + way];
             // soft starts and stops take half as long again
+            var waiting = 0f;
             for (var done = 0f; done < 1;)
             {
-                if (to < from && IsSomebodyBelow())
+                waiting = to < from && IsSomebodyBelow() ? waiting + Time.Delta : 0;
+                if (Notice) Notice.SetActive(waiting > Patience);
+                if (waiting > 0)
                 {
                     yield return null;
                     continue;
@@ -61,6 +69,12 @@ public sealed class Lift : Component
         }
         var body = root.AddComponent<Body>();
         body.IsKinematic = true;
+
+        var notice = new Site("Notice", Vector3.Zero, root.Transform);
+        foreach (var side in new[] { -1, 1 })
+            notice.Letters("BLOCKED FROM BELOW", new(side * (size.X / 2 + 0.05f), -0.45f, 0), side * 90, 0.33f, Paint.Signal);
+        lift.Notice = notice.Root.SceneObject;
+        lift.Notice.SetActive(false);
 
         Carrier.Add(root, new(size.X, 2.4f, size.Y));
         return lift;
