@@ -113,7 +113,7 @@ public partial class AIFireWeaponsSystemBrain : IWeaponSeeker
             ? held.currentWeaponName : null;
     }
 
-    void IWeaponSeeker.steal(playerComponentsManager victim, string weaponName)
+    void IWeaponSeeker.steal(playerComponentsManager victim, string weaponName, inventoryInfo owned)
     {
         if (victim.mainPlayerController.usedByAI) victim.mainPlayerWeaponsManager.dropCurrentWeaponExternallyWithoutResultAndDestroyIt();
         weapons.equipWeapon(weaponName, false, false, "", "");
