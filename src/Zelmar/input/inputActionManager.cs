@@ -89,6 +89,7 @@ public class inputActionManager : boundActions<inputActionManager.multiAxes, inp
     public void enableOrDisableInput(bool state, SceneObject driver)
     {
         inputActivated = state;
+        controlsListed = false;
         if (!state) endPresses();
         stopUpdateCoroutine();
         currentDriver = driver;
@@ -133,7 +134,10 @@ public class inputActionManager : boundActions<inputActionManager.multiAxes, inp
     protected override bool isKey(multiAxes group, Axes action, inputManager.buttonType state) =>
         playerInput && playerInput.isKey(group.multiAxesStringIndex, action.axesStringIndex, state);
     /// <summary>A dashboard's pointer leaves him the wheel.</summary>
-    protected override bool windowOpen => playerInput && (playerInput.keysTaken || playerInput.gameManagerPaused);
+    protected override bool windowOpen => controlsListed || playerInput && (playerInput.keysTaken || playerInput.gameManagerPaused);
+
+    /// <summary>Who reads what the keys do sets off none of them. The one that closes the list is a window's.</summary>
+    internal bool controlsListed;
 
     void updateSystem()
     {

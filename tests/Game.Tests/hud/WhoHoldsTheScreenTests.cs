@@ -61,9 +61,9 @@ public sealed class WhoHoldsTheScreenTests : HeroInCity
         Host.Run(3);
     }
 
-    void GetIn()
+    void GetIn(string spot = "Beside The Saloon")
     {
-        Character.Move(Hub, Spot.Find("Beside The Saloon").Transform);
+        Character.Move(Hub, Spot.Find(spot).Transform);
         Host.Run(1);
         Tap(Key.E);
     }
@@ -147,10 +147,11 @@ public sealed class WhoHoldsTheScreenTests : HeroInCity
     [Fact]
     public void Under_a_window_no_key_gets_him_out_of_his_car()
     {
-        Begin("car");
+        GetIn("Beside The Sports Car"); // it has an ejector seat
+        Host.Run(1.5f);
         var (driving, view) = (OnScreen, Camera.Main.Transform.Parent);
-        foreach (var window in new[] { Key.M, Key.F3, Key.F4, Key.None })
-            foreach (var key in new[] { Key.E, Key.V, Key.J })
+        foreach (var window in new[] { Key.M, Key.F3, Key.F4, Key.H, Key.None })
+            foreach (var key in new[] { Key.E, Key.V, Key.J, Key.Delete })
             {
                 if (window != Key.None) Tap(window);
                 else Services.Advertising.Show(AdKind.Rewarded, "");

@@ -22,7 +22,11 @@ public sealed class Bindings
 
     Bindings(Func<string, inputManager.buttonType, boundAction> find) => this.find = find;
 
-    public Bindings(inputActionManager vehicle) => find = Link(vehicle);
+    public Bindings(inputActionManager vehicle)
+    {
+        find = Link(vehicle);
+        InWindows = new(Link(vehicle, inWindows: true));
+    }
 
     public Bindings(overrideInputManager remote) => find = Link(remote);
 

@@ -212,6 +212,7 @@ public partial class IKDrivingSystem
         var driver = currentPassengerDriverComponents;
         var hud = driver.mainPlayerHUDManager;
         controlsMenuOpened = state;
+        if (actionManager) actionManager.controlsListed = state;
         driver.pauseManager.changeBlurUIPanelValue(this, state, hud && hud.vehicleControlsMenu ? hud.vehicleControlsMenu.Transform : null,
             hud && hud.useBlurUIPanel && driver.pauseManager.useBlurUIPanelOnPlayerMenu);
         takeScreen(state, hold.marks | hold.touchControls);

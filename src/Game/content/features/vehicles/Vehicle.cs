@@ -184,7 +184,7 @@ public sealed partial class Vehicle
         Controls.Press(Listed("Vehicle/Horn"), Hub, static hub => hub.inputHorn());
         Controls.Press(Listed("Vehicle/Engine"), Hub, static hub => hub.inputSetTurnOnState());
         Controls.Press(Listed("Vehicle/Change View"), View, static view => view.inputChangeCamera());
-        Controls.Press("Vehicle/Show Controls", Hub, static hub => hub.inputShowControlsMenu());
+        Controls.InWindows.Press("Vehicle/Show Controls", Hub, static hub => hub.inputShowControlsMenu());
     }
 
     /// <summary>What all do by a key gives way to what only this one does by it: a ball that clings to a wall doesn't jump off.</summary>
