@@ -92,7 +92,7 @@ public partial class AIFireWeaponsSystemBrain : IWeaponSeeker
 
     AIBrain IWeaponSeeker.brain => this;
     string IWeaponSeeker.weaponKind => "fire";
-    bool IWeaponSeeker.hasWeapons() => weapons.checkIfWeaponsAvailable() || weapons.checkIfUsableWeaponsPrefabListActive();
+    public bool hasWeapons() => weapons.checkIfWeaponsAvailable() || weapons.checkIfUsableWeaponsPrefabListActive();
     bool IWeaponSeeker.canUse(string weaponName) => weapons.checkIfWeaponCanBePicked(weaponName);
     void IWeaponSeeker.repair(string weaponName) => weapons.repairObjectFully(weaponName);
 
