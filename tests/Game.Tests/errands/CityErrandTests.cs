@@ -88,17 +88,21 @@ public sealed class CityErrandTests : HeroInCity
         static bool IsMarked() => SceneObject.Find("Reward Icon (Market Board)");
     }
 
-    [Fact]
-    public void Who_is_hit_in_a_talk_does_not_walk_off_with_it()
+    [Theory]
+    [InlineData(Key.E), InlineData(Key.K)]
+    public void Who_is_hit_in_a_talk_or_at_his_gun_does_not_walk_off_with_it(Key window)
     {
-        Character.Move(Hub, Spot.Find("Before Otto").Transform);
-        Host.Run(0.5f);
-        Tap(Key.E);
+        Character.Move(Hub, Spot.Find(window == Key.E ? "Before Otto" : "Avenue South").Transform);
+        Tap(Key.Alpha1);
+        Host.Run(1);
+        Tap(window);
+        Host.Run(1);
         Hub.mainHealth.setDamage(10, Vector3.UnitZ, Position, null, null, damageConstant: false, searchClosestWeakSpot: false,
             ignoreShield: false, ignoreDamageInScreen: false, damageCanBeBlocked: true, canActivateReactionSystemTemporally: true, -1, -1);
         Host.Run(1);
         Assert.False(Walks(Key.W));
-        Hub.mainDialogSystem.closeDialog();
+        Tap(Key.Escape);
+        Host.Run(1);
         Assert.True(Walks(Key.W));
     }
 

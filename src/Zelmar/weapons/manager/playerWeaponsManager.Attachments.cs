@@ -97,11 +97,9 @@ public partial class playerWeaponsManager
     {
         if (headTrackManager) headTrackManager.useSmoothHeadTrackDisable = state;
         // who has been struck down meanwhile is set free by getting up
-        if (state || !playerManager.isDead)
-        {
-            playerManager.headTrackCanBeUsed = !state;
-            playerManager.changeScriptState(!state);
-        }
+        if (state || !playerManager.isDead) playerManager.headTrackCanBeUsed = !state;
+        if (state) characterHold.of(SceneObject).take(this, characterHold.hold.movement);
+        else characterHold.of(SceneObject).giveBack(this, characterHold.hold.movement);
         givePointerToPlayer(state, disableHUDWhenEditingAttachments);
     }
 
