@@ -75,6 +75,21 @@ public sealed class CityChaseTests : HeroInCity
         Assert.Equal((isHis, !isHis), (bat, enemy.mainGrabbedObjectMeleeAttackSystem.carryingObject));
     }
 
+    [Fact]
+    public void A_gunman_whose_gun_the_hero_has_taken_goes_on_with_his_fists()
+    {
+        var (beside, gunman) = (new SceneObject("Beside").Transform, SceneObject.Instantiate(Enemies.Gunman.Hunting,
+            Hub.Transform.TransformPoint(new(0, 0, 8)), Quaternion.Identity).GetComponentInChildren<playerComponentsManager>());
+        RunUntil(() => gunman.mainPlayerWeaponsManager.isUsingWeapons(), atMost: 4);
+        beside.SetPositionAndRotation(gunman.Transform.TransformPoint(new(0, 0, 1.3f)), Maths.LookRotation(-gunman.Transform.Forward));
+        Character.Move(Hub, beside);
+        Host.Run(0.2f);
+        Use(Pickpocket.Disarm);
+        RunUntil(() => !gunman.mainPlayerWeaponsManager.isUsingWeapons(), atMost: 1);
+        Life.healthAmount = Life.maxHealthAmount;
+        RunUntil(() => Life.healthAmount < Life.maxHealthAmount, atMost: 8);
+    }
+
     /// <summary>What went wrong, if anything.</summary>
     string Chase(findObjectivesSystem enemy)
     {

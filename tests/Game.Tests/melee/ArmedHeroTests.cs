@@ -56,9 +56,13 @@ public sealed class ArmedHeroTests : IDisposable
         Assert.Equal(firstPerson, hero.Hub.mainPlayerCamera.firstPersonActive);
     }
 
+    const float Worn = 37;
+
+    /// <summary>It had been used for a while.</summary>
     playerComponentsManager LoseBatToThief()
     {
         Draw(Bat);
+        Melee.currentMeleeWeapon.initializeDurabilityValue(Worn);
         var thief = Enemies.Thief.Spawn(hero.Hub.Transform.Position + hero.Hub.Transform.Forward * 1.5f);
         hero.Host.Run(0.2f);
         var mind = thief.GetComponent<playerComponentsManager>();
@@ -79,7 +83,7 @@ public sealed class ArmedHeroTests : IDisposable
         var bat = SceneObject.FindComponents<inventoryObject>().Single(static thing => thing.wasOwned).GetComponent<pickUpObject>();
         bat.setCurrentUser(hero.Hub.SceneObject);
         bat.pickObjectByButton();
-        Assert.Equal(1, Bag.getInventoryObjectAmountByName(Arms.Bat.Name));
+        Assert.Equal(Worn, Bag.inventoryList.Single(static slot => slot.Name == Arms.Bat.Name).durabilityAmount);
     }
 
     /// <summary>As when a fight is over because he was beaten. Who lies limp has put his weapon away.</summary>
@@ -93,7 +97,7 @@ public sealed class ArmedHeroTests : IDisposable
         Assert.Equal(liesLimp, mind.mainRagdollActivator.isRagdollActive());
         SceneObject.Destroy(thief.Transform.Root.SceneObject);
         hero.Host.Run(0.1f);
-        Assert.Equal(1, Bag.getInventoryObjectAmountByName(Arms.Bat.Name));
+        Assert.Equal(Worn, Bag.inventoryList.Single(static slot => slot.Name == Arms.Bat.Name).durabilityAmount);
     }
 
     /// <summary>Or a game that is saved just then has a second one lying there.</summary>

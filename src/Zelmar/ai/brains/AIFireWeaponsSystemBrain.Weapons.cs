@@ -92,7 +92,7 @@ public partial class AIFireWeaponsSystemBrain : IWeaponSeeker
 
     AIBrain IWeaponSeeker.brain => this;
     string IWeaponSeeker.weaponKind => "fire";
-    bool IWeaponSeeker.hasWeapons() => weapons.checkIfWeaponsAvailable() || weapons.checkIfUsableWeaponsPrefabListActive();
+    public bool hasWeapons() => weapons.checkIfWeaponsAvailable() || weapons.checkIfUsableWeaponsPrefabListActive();
     bool IWeaponSeeker.canUse(string weaponName) => weapons.checkIfWeaponCanBePicked(weaponName);
     void IWeaponSeeker.repair(string weaponName) => weapons.repairObjectFully(weaponName);
 
@@ -113,7 +113,7 @@ public partial class AIFireWeaponsSystemBrain : IWeaponSeeker
             ? held.currentWeaponName : null;
     }
 
-    void IWeaponSeeker.steal(playerComponentsManager victim, string weaponName)
+    void IWeaponSeeker.steal(playerComponentsManager victim, string weaponName, inventoryInfo owned)
     {
         if (victim.mainPlayerController.usedByAI) victim.mainPlayerWeaponsManager.dropCurrentWeaponExternallyWithoutResultAndDestroyIt();
         weapons.equipWeapon(weaponName, false, false, "", "");

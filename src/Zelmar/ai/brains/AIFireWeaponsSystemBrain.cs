@@ -65,6 +65,7 @@ public partial class AIFireWeaponsSystemBrain : AIRangedBrain
     public void updateMainFireWeaponsBehavior()
     {
         if (!finishesFootwork()) return;
+        if (weaponSearch.characterHasWeapons && !hasWeapons()) forgetWeapon();
         if (!weaponSearch.characterHasWeapons)
         {
             checkNoFireWeaponsAvailableState();
@@ -144,6 +145,9 @@ public partial class AIFireWeaponsSystemBrain : AIRangedBrain
     }
 
     public void shootTarget() => setShootWeaponState(true);
+
+    /// <summary>It has been taken out of the hands that aimed it.</summary>
+    void forgetWeapon() => weaponSearch.characterHasWeapons = weaponEquiped = aimingWeapon = shootingWeapon = false;
 
     void releaseTrigger()
     {

@@ -91,7 +91,7 @@ public partial class AIMeleeCombatSystemBrain : IWeaponSeeker
             : null;
     }
 
-    void IWeaponSeeker.steal(playerComponentsManager victim, string weaponName)
+    void IWeaponSeeker.steal(playerComponentsManager victim, string weaponName, inventoryInfo owned)
     {
         if (victim.mainPlayerController.usedByAI)
         {
@@ -99,7 +99,10 @@ public partial class AIMeleeCombatSystemBrain : IWeaponSeeker
             // or its brain would go on swinging what it no longer has
             if (victim.GetComponentInChildren<AIMeleeCombatSystemBrain>() is { } robbed) robbed.updateWeaponsAvailableState();
         }
-        melee.mainMeleeWeaponsGrabbedManager.checkMeleeWeaponToUse(weaponName, false);
+        var weapons = melee.mainMeleeWeaponsGrabbedManager;
+        weapons.checkMeleeWeaponToUse(weaponName, false);
+        if (owned != null && weapons.meleeWeaponGrabbedInfoList.Find(entry => entry.Name == weaponName)?.weapon is var weapon && weapon)
+            weapon.initializeDurabilityValue(owned.durabilityAmount);
         if (victim.mainMeleeWeaponsGrabbedManager) victim.mainMeleeWeaponsGrabbedManager.checkEventOnWeaponStolen();
     }
 }

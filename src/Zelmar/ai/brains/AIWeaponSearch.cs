@@ -18,7 +18,8 @@ interface IWeaponSeeker
     /// <summary>None when the character holds nothing of this kind, or nothing that can be stolen.</summary>
     string stealableWeaponOf(playerComponentsManager victim);
     /// <summary>Makes an AI victim let go of it, and equips it.</summary>
-    void steal(playerComponentsManager victim, string weaponName);
+    /// <param name="owned">What the victim's bag knew of it, if he has one.</param>
+    void steal(playerComponentsManager victim, string weaponName, inventoryInfo owned);
 }
 
 /// <summary>What a character without a weapon does about it: fetch one that lies about, or take its target's.</summary>
@@ -193,9 +194,14 @@ public class AIWeaponSearch
         if (!seeker.canUse(name)) return refuse("AI can't use weapon from target");
 
         // out of the hand, and not a spare that lies in the bag
+        inventoryInfo owned = null;
         if (!victim.mainPlayerController.usedByAI && victim.mainInventoryManager is var bag && bag && bag.slotInUse(name) is { } held)
+        {
+            bag.updateDurabilityAmountStateOnAllInventoryObjects();
+            owned = new(held);
             bag.release(held, 1);
-        seeker.steal(victim, name);
+        }
+        seeker.steal(victim, name, owned);
         brain.debug("weapon stolen from target");
         if (useEventOnSteal) eventOnStealWeapon.Invoke();
         return true;

@@ -49,12 +49,17 @@ public static class thingTransfer
                 "manager");
             return (0, 0);
         }
+        return give(hub, listed, units, rest);
+    }
 
-        var stored = units > 0 ? bag.receive(listed, units) : 0;
+    /// <summary>That very thing, as worn as it is.</summary>
+    public static (int stored, int dropped) give(playerComponentsManager hub, inventoryInfo thing, int units, IThingHolder rest = null)
+    {
+        var stored = units > 0 ? hub.mainInventoryManager.receive(thing, units) : 0;
         if (stored > 0 && hub.mainPickUpsScreenInfo)
-            hub.mainPickUpsScreenInfo.recieveInfo(stored > 1 ? $"{objectName} x {stored}" : $"{objectName} Stored");
+            hub.mainPickUpsScreenInfo.recieveInfo(stored > 1 ? $"{thing.Name} x {stored}" : $"{thing.Name} Stored");
         if (stored >= units) return (stored, 0);
-        return (stored, (rest ?? new thingsOnGround(character.Transform, Vector3.Forward + Vector3.Up)).receive(listed, units - stored));
+        return (stored, (rest ?? new thingsOnGround(hub.Transform, Vector3.Forward + Vector3.Up)).receive(thing, units - stored));
     }
 }
 

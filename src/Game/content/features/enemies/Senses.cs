@@ -64,7 +64,7 @@ static class Senses
         legs.walkSpeed = temper.Pace;
         // even the slowest gets across a gap
         character.Controller.airSpeed = LeapSpeed / temper.Pace;
-        legs.deepestDrop = 9;
+        legs.deepestDrop = 12.5f;
         legs.layerToDropOn = Masks.Ground;
         legs.minDistanceToFriend = 2.8f;
         legs.minDistanceToObjects = 0.6f;

@@ -68,7 +68,7 @@ sealed class Snatched : Component
     {
         var weapon = Weapon;
         if (!weapon) return;
-        thingTransfer.give(ZLM_Utils.findMainPlayerOnScene(), weapon.Name, 1);
+        thingTransfer.give(ZLM_Utils.findMainPlayerOnScene().GetComponent<playerComponentsManager>(), Pickups.RecordOf(weapon), 1);
         SceneObject.Destroy(weapon.SceneObject);
     }
 }

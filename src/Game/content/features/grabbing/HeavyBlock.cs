@@ -22,6 +22,7 @@ public sealed class HeavyBlock : Component
             .Transform.LocalScale = new(Size);
         thing.AddComponent<BoxCollider>().Size = new(Size);
 
+        thing.AddComponent<ComesBack>();
         var block = thing.AddComponent<HeavyBlock>();
         var drag = block.Drag = thing.AddComponent<dragObjectSystem>();
         drag.mainRigidbody = thing.AddComponent<Body>();

@@ -78,6 +78,7 @@ public static class Loads
         thing.AddComponent<outlineObjectSystem>();
         thing.AddComponent<objectToUseArtificialGravitySystem>();
         thing.AddComponent<Bowling>();
+        thing.AddComponent<ComesBack>();
         return thing;
     }
 

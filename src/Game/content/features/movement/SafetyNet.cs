@@ -10,7 +10,8 @@ namespace Game.Content;
 public sealed class SafetyNet : Component
 {
     /// <summary>Metres: well below the floor of the sea, and well above the towers.</summary>
-    const float Bottom = -12, Top = 300;
+    public const float Top = 300;
+    const float Bottom = -12;
     const float Pause = 0.5f;
     /// <summary>A vehicle is let down onto its springs.</summary>
     const float DropHeight = 1;
@@ -19,6 +20,7 @@ public sealed class SafetyNet : Component
     readonly List<vehicleHUDManager> vehicles = [];
     readonly List<inventoryObject> things = [];
     readonly List<grabPhysicalObjectMeleeAttackSystem> weapons = [];
+    readonly List<ComesBack> loads = [];
     float nextLook;
 
     protected override void OnFrame()
@@ -40,10 +42,16 @@ public sealed class SafetyNet : Component
         SceneObject.FindComponents(weapons);
         foreach (var weapon in weapons)
             if (!weapon.getCurrentCharacter() && HasLeft(weapon.Transform)) Return(weapon.GetComponent<Body>());
+        SceneObject.FindComponents(loads);
+        foreach (var load in loads)
+            if (load.IsLost || IsOutside(load.Transform.Position)) load.Return();
     }
 
     static bool HasLeft(Transform body) => body.Position.Y < Bottom || body.Position.Y > Top && body.Up.Y < 0 ||
-        Scenes.Current.Name == SceneList.Museum && Rooms.At(body.Position + body.Up / 2) == null; // on its roof, for example
+        IsOutside(body.Position + body.Up / 2);
+
+    /// <summary>On the museum's roof, for example.</summary>
+    static bool IsOutside(Vector3 place) => Scenes.Current.Name == SceneList.Museum && Rooms.At(place) == null;
 
     /// <summary>Who lies limp leaves the rest of himself behind.</summary>
     static Transform BodyOf(playerController person) =>

@@ -1,9 +1,9 @@
 namespace Game.Museum;
 
-/// <summary>One crate at a time drops out of a chute. When it is lost, or the lever is pulled, it fades and a new one comes.</summary>
+/// <summary>One crate at a time drops out of a chute. When the lever is pulled, it fades and a new one comes.</summary>
 sealed class CrateSupply : Component
 {
-    const float FadesPerSecond = 1.4f, Lost = -1.5f;
+    const float FadesPerSecond = 1.4f;
 
     public spawnObject Chute;
 
@@ -48,7 +48,6 @@ sealed class CrateSupply : Component
 
     protected override void OnFrame()
     {
-        var crate = Chute.lastObjectSpawned;
-        if (!crate || crate.Transform.Position.Y < Lost) Replace();
+        if (!Chute.lastObjectSpawned) Replace();
     }
 }

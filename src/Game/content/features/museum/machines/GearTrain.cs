@@ -114,7 +114,6 @@ sealed class GearTrain : Component
         room.Box("Shelf", place, new(0.8f, 0.8f, 1.8f), Paint.Wood);
         var gear = Loads.Disc(room, "Loose Gear", place + new Vector3(0, 0.8f, 0), Radius, small);
         gear.AddComponent<rotatoryGear>();
-        gear.AddComponent<ComesBack>();
         gear.Transform.LocalRotation = Quaternion.Euler(90, 0, 0);
         gear.Transform.LocalPosition = place + new Vector3(0, 0.9f, 0);
         room.Spot("Before The Shelf", place + new Vector3(-1.05f, 0, 0), 90);
@@ -128,23 +127,5 @@ sealed class GearTrain : Component
         foreach (var piston in Pistons) piston.activate();
         if (Seat.gear) Seat.gear.AddComponent<rotateObjects>().direccion = new(0, 0, Speed);
         Lift.setElevatorSystemEnabledState(true);
-    }
-
-    /// <summary>Lost in the depth, it lies on its shelf again.</summary>
-    sealed class ComesBack : Component
-    {
-        const float Lost = -1.5f;
-
-        Vector3 home;
-
-        protected override void OnStart() => home = Transform.Position;
-
-        protected override void OnFrame()
-        {
-            var body = GetComponent<Body>();
-            if (!body || Transform.Position.Y > Lost) return;
-            Transform.Position = home;
-            body.Velocity = Vector3.Zero;
-        }
     }
 }
