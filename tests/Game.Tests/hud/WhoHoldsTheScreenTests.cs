@@ -144,6 +144,26 @@ public sealed class WhoHoldsTheScreenTests : HeroInCity
         Assert.Equal(playing, OnScreen);
     }
 
+    [Fact]
+    public void Under_a_window_no_key_gets_him_out_of_his_car()
+    {
+        Begin("car");
+        var (driving, view) = (OnScreen, Camera.Main.Transform.Parent);
+        foreach (var window in new[] { Key.M, Key.F3, Key.F4, Key.None })
+            foreach (var key in new[] { Key.E, Key.V, Key.J })
+            {
+                if (window != Key.None) Tap(window);
+                else Services.Advertising.Show(AdKind.Rewarded, "");
+                Host.Run(0.2f);
+                Assert.Equal(0, Time.Scale);
+                Tap(key);
+                if (window != Key.None) Tap(window);
+                Host.Run(window != Key.None ? 1 : 4);
+                Assert.Equal((window, key, driving, view), (window, key, OnScreen, Camera.Main.Transform.Parent));
+            }
+        End("car");
+    }
+
     [Theory]
     [InlineData(Key.Tab), InlineData(Key.X)]
     public void Who_is_knocked_over_lets_go_of_his_wheel(Key wheel)

@@ -215,7 +215,7 @@ public partial class usingDevicesSystem
     public void inputActivateDevice()
     {
         if (characterHold.of(SceneObject).isHeld(characterHold.hold.keys)) return;
-        var mayGetOff = !driving || !pauseVehicleGetOffInput;
+        var mayGetOff = !driving || !pauseVehicleGetOffInput && !(playerInput && playerInput.keysTaken);
         if (useDeviceButtonEnabled && mayGetOff && (!releaseDecides || deviceMustBeHeld || driving)) useDevice();
         if (!holdingInteractionButtonActive) checkInteractionActions();
     }

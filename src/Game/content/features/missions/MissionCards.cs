@@ -151,7 +151,8 @@ sealed class HoldsThePlayer : Component
 {
     // a gamepad goes from button to button here; its own button would also click wherever the pointer is
     const characterHold.hold All = characterHold.hold.closeUse | characterHold.hold.cursor | characterHold.hold.pointer |
-        characterHold.hold.menu | characterHold.hold.subMenu | characterHold.hold.pauseMenu | characterHold.hold.touchControls;
+        characterHold.hold.menu | characterHold.hold.subMenu | characterHold.hold.pauseMenu | characterHold.hold.touchControls |
+        characterHold.hold.keys;
 
     public menuPause Menus;
 
