@@ -55,6 +55,22 @@ public sealed class SavedLifeTests : KeptGame
         }
     }
 
+    [Fact]
+    public void Who_is_saved_in_a_fixed_view_sees_through_his_own_eyes_again_when_he_leaves_it()
+    {
+        Playtest.Shortcut.IntoGame(ModeSelection.FreeMode, level: 0, host.Run);
+        Hero.mainPlayerCamera.changeCameraToThirdOrFirstView(true);
+        Character.Move(Hero, City.Spot.Find("Crate Hall").Transform);
+        host.Run(1);
+        LeaveAndContinue();
+        host.Run(1);
+        Assert.False(Hero.mainPlayerCamera.isCameraTypeFree());
+        Assert.False(Hero.mainPlayerCamera.firstPersonActive);
+        Character.Move(Hero, City.Spot.Find("Avenue South").Transform);
+        host.Run(1);
+        Assert.True(Hero.mainPlayerCamera.firstPersonActive);
+    }
+
     void GiveAll()
     {
         var (hub, bag) = (Hero, Hero.mainInventoryManager);

@@ -90,6 +90,22 @@ public sealed class CityChaseTests : HeroInCity
         RunUntil(() => Life.healthAmount < Life.maxHealthAmount, atMost: 8);
     }
 
+    [Theory, InlineData(180, false), InlineData(0, true)]
+    public void Nobody_dodges_into_the_sea(float yaw, bool dodges)
+    {
+        Character.Move(Hub, Spot.Find("Beside The Boat").Transform);
+        var blade = Enemies.Blade.Spawn(Position, yaw);
+        Character.Move(Hub, Spot.Find("Avenue South").Transform);
+        Host.Run(0.5f);
+        var brain = blade.GetComponentInChildren<AIMeleeCombatSystemBrain>();
+        brain.rollMovementDirectionList = [new(0, 1)];
+        brain.systemActive = brain.insideMinDistanceToAttack = brain.waitingRollActive = true;
+        var from = blade.Transform.Position;
+        brain.updateBehavior();
+        Host.Run(1);
+        Assert.Equal(dodges, Vector3.Distance(from, blade.Transform.Position) > 1);
+    }
+
     /// <summary>What went wrong, if anything.</summary>
     string Chase(findObjectivesSystem enemy)
     {

@@ -77,7 +77,7 @@ public sealed class GravityInCityTests : HeroInCity
         Hands.grabPhysicalObjectExternally(cell);
         Host.Run(0.3f);
         Hands.dropObject();
-        cell.Transform.Position = new(0, upwards * SafetyNet.Top, -330); // over the sea
+        cell.Transform.Position = new(0, upwards * 300, -330); // over the sea
         if (upwards > 0) cell.AddComponent<artificialObjectGravity>().setCurrentGravity(Vector3.UnitY);
         Host.Run(4);
         Assert.True(Vector3.Distance(home, cell.Transform.Position) < 0.3f, $"{cell.Transform.Position}");

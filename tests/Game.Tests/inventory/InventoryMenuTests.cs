@@ -148,6 +148,19 @@ public sealed class InventoryMenuTests : IDisposable
     }
 
     [Fact]
+    public void What_something_waits_for_is_not_thrown_away()
+    {
+        Open("mouse", Materials.Gear, Materials.Scrap);
+        foreach (var thing in new[] { Materials.Gear, Materials.Scrap })
+        {
+            Click(thing);
+            Click("Discard");
+        }
+        Assert.Contains(Materials.Gear, Shown);
+        Assert.DoesNotContain(Materials.Scrap, Shown);
+    }
+
+    [Fact]
     public void A_cancelled_touch_ends_the_drag()
     {
         Open("fingers", Supplies.Medkit);

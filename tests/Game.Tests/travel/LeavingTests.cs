@@ -84,6 +84,19 @@ public sealed class LeavingTests : IDisposable
         Assert.True(mission.spawned);
     }
 
+    [Fact]
+    public void Who_travels_out_of_a_fixed_view_looks_ahead()
+    {
+        Load("Gameplay");
+        var goal = Spot.Find("Avenue South").Transform;
+        Character.Move(hero, Spot.Find("Crate Hall").Transform);
+        host.Run(1);
+        Assert.False(hero.mainPlayerCamera.isCameraTypeFree());
+        Character.Move(hero, goal);
+        host.Run(2);
+        Assert.True(Vector3.Dot(Camera.Main.Transform.Forward, goal.Forward) > 0.8f);
+    }
+
     void Load(string scene)
     {
         SceneList.Register();

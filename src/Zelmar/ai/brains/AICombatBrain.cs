@@ -24,7 +24,7 @@ public abstract class AICombatBrain : AIBrain
     public bool waitingWalkActive;
     public bool waitingRollActive;
 
-    const float rollCoolDown = 0.7f;
+    const float rollCoolDown = 0.7f, rollLength = 2.5f;
     const float endOfWalk = 0.5f;
 
     /// <summary>A breath between one roll or block and the wait for the next.</summary>
@@ -131,10 +131,16 @@ public abstract class AICombatBrain : AIBrain
         }
     }
 
+    /// <summary>Not off a roof: then it stands its ground.</summary>
     void roll()
     {
         if (mainDashSystem && rollMovementDirectionList.Count > 0)
-            mainDashSystem.activateDashStateWithCustomDirection(new(rollMovementDirectionList[Chance.Range(0, rollDirectionsInUse)], 0));
+        {
+            var way = rollMovementDirectionList[Chance.Range(0, rollDirectionsInUse)];
+            var legs = mainAINavmeshManager;
+            if (!legs || !legs.leadsAstray(legs.AITransform.TransformDirection(new(way.X, 0, way.Y)), rollLength))
+                mainDashSystem.activateDashStateWithCustomDirection(new(way, 0));
+        }
         resetRollState();
     }
 

@@ -91,6 +91,10 @@ public partial class AINavMesh : navMeshMover
         updateAICameraInputValues();
     }
 
+    /// <summary>Whether the ground ends that way, at a quay, a roof's edge or a wall.</summary>
+    public bool leadsAstray(Vector3 way, float distance) => agentIsEnabled && agent.IsOnMesh &&
+        !NavigationMesh.SamplePosition(AITransform.Position + way.Normalized * distance, out _, 0.35f, agent.AreaMask);
+
     /// <summary>Who aims would otherwise go where he looks, whatever lies between.</summary>
     bool isAiming => playerControllerManager && playerControllerManager.playerIsAiming;
 

@@ -54,7 +54,7 @@ static class Recipes
     {
         var name = PlansOf(secret.Name);
         var plans = catalog.Add(Catalog.Devices, name, "Use them to learn how it is made.", ThingModels.Of(name, PlansShape()));
-        Catalog.Price(plans, secret.PriceOfPlans);
+        Catalog.Needed(Catalog.Price(plans, secret.PriceOfPlans));
         plans.canBeUsed = plans.useNewBehaviorOnUse = true;
         plans.newBehaviorOnUnableToUseMessage = "You know that already";
         plans.weight = 0.1f;

@@ -190,16 +190,20 @@ sealed class CustomsViews : Component
         if (view.driving && ViewAt(player.Transform.Position) is { } room && room != view.previousLockedCameraAxisInfo)
             Views.setCameraTransform(room.cameraPosition.SceneObject);
         if (view.isCameraTypeFree() && !view.isTemporalCameraViewToLockedCameraActive()) return;
-        if (!IsInside(player.Transform.Position)) view.setCameraToFreeOrLocked(playerCamera.typeOfCamera.free, Outside);
+        if (IsInside(player.Transform.Position)) return;
+        view.setCameraToFreeOrLocked(playerCamera.typeOfCamera.free, Outside);
+        // who walks out goes on towards the sea; who was taken elsewhere looks ahead there
+        if (!IsInside(player.Transform.Position, orWithin: 8))
+            view.playerCameraTransform.EulerAngles = view.playerCameraTransform.EulerAngles with { Y = player.Transform.EulerAngles.Y };
     }
 
     View ViewAt(Vector3 feet) => Views.lockedCameraList.Select(static zone => zone.cameraTransformList[0]).FirstOrDefault(view =>
         view.triggerTransform.Exists(volume => new Bounds(default, volume.GetComponent<BoxCollider>().Size)
             .Contains(volume.InverseTransformPoint(feet + Vector3.Up / 2))));
 
-    bool IsInside(Vector3 feet)
+    bool IsInside(Vector3 feet, float orWithin = 0.8f)
     {
         var place = Transform.InverseTransformPoint(feet) + Vector3.Up;
-        return Rooms.Exists(room => new Bounds(room.Centre, room.Size + new Vector3(1.6f, 1.2f, 1.6f)).Contains(place));
+        return Rooms.Exists(room => new Bounds(room.Centre, room.Size + new Vector3(2, 1.5f, 2) * orWithin).Contains(place));
     }
 }

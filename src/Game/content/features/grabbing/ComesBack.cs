@@ -9,10 +9,15 @@ public sealed class ComesBack : Component
     const float Lost = -1.5f;
 
     Vector3 home;
+    bool hangsAtTheEdge;
 
-    public bool IsLost => Transform.Position.Y is < Lost or > SafetyNet.Top;
+    public bool IsLost => hangsAtTheEdge || Transform.Position.Y < Lost;
 
     protected override void OnStart() => home = Transform.Position;
+
+    /// <summary>By its own gravity it would stay on the city's unseen bounds, high above the roofs.</summary>
+    protected override void OnContactEnter(Contact contact) =>
+        hangsAtTheEdge |= contact.SceneObject.Layer == Layers.IgnoreRaycast && GetComponent<artificialObjectGravity>();
 
     /// <summary>Not out of somebody's hands.</summary>
     public void Return()
@@ -20,6 +25,7 @@ public sealed class ComesBack : Component
         var (body, hold) = (GetComponent<Body>(), GetComponent<grabbedObjectState>());
         if (!body || body.IsKinematic || hold && hold.isGrabbed()) return;
         if (GetComponent<artificialObjectGravity>() is var own && own) own.removeGravity();
+        hangsAtTheEdge = false;
         Transform.Position = home;
         body.Velocity = body.AngularVelocity = Vector3.Zero;
     }

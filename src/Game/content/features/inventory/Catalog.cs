@@ -56,6 +56,13 @@ public sealed class Catalog
         return record;
     }
 
+    /// <summary>Something waits for it, and there is no other: it can be put down, but not thrown away.</summary>
+    public static inventoryInfo Needed(inventoryInfo record)
+    {
+        record.canBeDiscarded = false;
+        return record;
+    }
+
     public inventoryInfo AddFirearm(string name, string description, SceneObject model, float weight) =>
         AddGear(Firearms, name, description, model, weight, static record => record.isWeapon = record.canBeCombined = true);
 

@@ -109,7 +109,10 @@ public sealed class InventoryScreen : Component
         bag.combineButtonImage = Action("Combine", 2, static bag => bag.setCombiningObjectsState(!bag.combiningObjects));
         bag.dropButtonImage = Action("Drop", 3, static bag => bag.dropCurrentObject(bag.numberOfObjectsToDropMenuPosition));
         bag.dropAllUnitsObjectButtonImage = Action("Drop all", 4, static bag => bag.dropAllUnitsObjectAtOnce());
-        bag.discardButtonImage = Action("Discard", 5, static bag => bag.discardCurrentObject());
+        bag.discardButtonImage = Action("Discard", 5, static bag =>
+        {
+            if (bag.currentInventoryObject is { canBeDiscarded: true }) bag.discardCurrentObject();
+        });
         bag.examineButtonImage = Action("Examine", 6, static bag => bag.examineCurrentObject(true));
         Action("Quick slot", 7, static bag => bag.setOnQuickSlotsCurrentObjectDirectly());
         bag.inventoryPanel.GetComponent<InventoryScreen>().Repair = Action("Repair", 11, static bag =>

@@ -10,8 +10,7 @@ namespace Game.Content;
 public sealed class SafetyNet : Component
 {
     /// <summary>Metres: well below the floor of the sea, and well above the towers.</summary>
-    public const float Top = 300;
-    const float Bottom = -12;
+    const float Bottom = -12, Top = 300;
     const float Pause = 0.5f;
     /// <summary>A vehicle is let down onto its springs.</summary>
     const float DropHeight = 1;

@@ -22,7 +22,8 @@ public static class Materials
         can.useAmountPerUnit = true;
         can.amountPerUnit = 40;
         Add(catalog, Cloth, "Strong cloth, folded. The tailor at the Market has it.", ClothShape(), 10, weight: 0.2f);
-        Add(catalog, Gear, "A heavy gear. Some machine must be missing it.", GearShape(), 20, weight: 1.5f).canBeUsed = true;
+        var gear = Add(catalog, Gear, "A heavy gear. Some machine must be missing it.", GearShape(), 20, weight: 1.5f);
+        Catalog.Needed(gear).canBeUsed = true;
     }
 
     static inventoryInfo Add(Catalog catalog, string name, string description, MeshBuilder shape, int price, float weight,

@@ -61,7 +61,17 @@ public sealed class ViewFeature : Feature
     public override void Wire(Character character)
     {
         if (character.IsPlayer) Memory.KeepOf(character, character.View, "First Person",
-            static view => [view.firstPersonActive ? 1 : 0], static (view, state) => view.changeCameraToThirdOrFirstView(state[0] > 0));
+            static view => [SeesThroughHisEyes(view) ? 1 : 0], static (view, state) => SeeThroughHisEyes(view, state[0] > 0));
+    }
+
+    /// <summary>Also who does so again when he leaves a fixed view.</summary>
+    static bool SeesThroughHisEyes(playerCamera view) =>
+        view.isCameraTypeFree() ? view.firstPersonActive : view.previouslyInFirstPerson;
+
+    static void SeeThroughHisEyes(playerCamera view, bool state)
+    {
+        if (view.isCameraTypeFree()) view.changeCameraToThirdOrFirstView(state);
+        else view.previouslyInFirstPerson = state;
     }
 
     public override void Bind(Character player, Bindings controls)

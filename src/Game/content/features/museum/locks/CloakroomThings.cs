@@ -10,7 +10,8 @@ public static class CloakroomThings
     {
         var look = new MeshBuilder().In(Paint.Steel).Pillar(Vector3.Zero, 0.03f, 0.05f)
             .In(Color.Hex(0xFFF0C2)).Ball(new(0, 0.1f, 0), new(0.06f, 0.07f, 0.06f));
-        var record = catalog.Add(Catalog.Supplies, Bulb, "Fits the lamp in the museum's cloakroom.", ThingModels.Of(Bulb, look));
+        var record = Catalog.Needed(
+            catalog.Add(Catalog.Supplies, Bulb, "Fits the lamp in the museum's cloakroom.", ThingModels.Of(Bulb, look)));
         record.weight = 0.1f;
         record.canBeUsed = true; // by what wants it
         Pickups.Make<inventoryPickup>(record);

@@ -4,7 +4,7 @@ namespace Game.Museum;
 public sealed class MachinesFeature : Feature
 {
     public override void AddItems(Catalog catalog) =>
-        catalog.Add(Catalog.Supplies, NightStar.Item, "It shines by itself, and everybody wants it.", NightStar.Model());
+        Catalog.Needed(catalog.Add(Catalog.Supplies, NightStar.Item, "It shines by itself, and everybody wants it.", NightStar.Model()));
 
     public override void Furnish(MuseumPlan museum)
     {

@@ -34,7 +34,8 @@ sealed class NightStar : Component
     public bool IsTaken => !Shown.ActiveSelf;
     /// <summary>The thieves are beaten, or never came.</summary>
     public bool IsQuiet => !isRinging && ThievesLeft == 0;
-    int ThievesLeft => thieves.Count(static thief => thief && !thief.dead);
+    int ThievesLeft => thieves.Count(IsUp);
+    static bool IsUp(health thief) => thief && !thief.dead;
 
     float away;
 
@@ -158,11 +159,13 @@ sealed class NightStar : Component
             else door.unlockDoor();
     }
 
-    /// <summary>It also ends when the hero was beaten, and stands somewhere else.</summary>
+    /// <summary>
+    /// It also ends when the hero was beaten, and stands somewhere else. Nor is he kept from a thief who has got out by the locked door.
+    /// </summary>
     protected override void OnFrame()
     {
         if (!isRinging) return;
         away = hero && Rooms.Vault.Holds(hero.Transform.Position) ? 0 : away + Time.Delta;
-        if (away > SecondsAway || ThievesLeft == 0) Ring(false);
+        if (away > SecondsAway || !thieves.Exists(static thief => IsUp(thief) && Rooms.Vault.Holds(thief.Transform.Position))) Ring(false);
     }
 }
