@@ -34,8 +34,12 @@ static class Controls
     {
         foreach (var direction in directions.Values)
             if (direction.Key == key) return new(key, Way: direction.Way);
-        return new(key, Actions().FirstOrDefault(entry => entry.Action.key == key).Action);
+        return new(key, ActionsOf(key).FirstOrDefault());
     }
+
+    /// <summary>One key may strike with fists and fire a gun.</summary>
+    public static IEnumerable<inputManager.Axes> ActionsOf(Key key) =>
+        Actions().Select(static entry => entry.Action).Where(action => action.key == key);
 
     static IEnumerable<(string Group, inputManager.Axes Action)> Actions() =>
         SceneObject.FindComponent<inputManager>() is { } table

@@ -30,7 +30,7 @@ class Hands(Action frame)
 
     public virtual void Set(Pressable control, bool held) => Devices.Next.Set(control.Key, held);
 
-    public void Set(Key key, bool held) => Set(Controls.Of(key), held);
+    public virtual void Set(Key key, bool held) => Set(Controls.Of(key), held);
 
     public void Press(Pressable control, bool held)
     {

@@ -12,6 +12,19 @@ sealed class TouchHands(Action frame) : Hands(frame)
     Vector2 thumb, finger;
     bool walks, looks, turned, points;
 
+    /// <summary>Each thing that a key does has its own button here, and only those for what is in hand are on the screen.</summary>
+    public override void Set(Key key, bool held)
+    {
+        var (control, actions) = (Controls.Of(key), Controls.ActionsOf(key).ToArray());
+        var down = Array.Find(actions, action => pressed.ContainsKey(action.touchButtonName));
+        if (down != null && held) return;
+        if (down == null && held) down = Array.Find(actions, static action => ButtonOf(action));
+        Set(control with { Action = down ?? control.Action }, held);
+    }
+
+    static touchButtonListener ButtonOf(inputManager.Axes action) =>
+        SceneObject.FindComponents<touchButtonListener>().FirstOrDefault(button => button.Name == action?.touchButtonName);
+
     public override void Set(Pressable control, bool held)
     {
         if (control.Way != default)
@@ -27,7 +40,7 @@ sealed class TouchHands(Action frame) : Hands(frame)
             return;
         }
         if (pressed.ContainsKey(name)) return;
-        var button = SceneObject.FindComponents<touchButtonListener>().FirstOrDefault(button => button.Name == name)
+        var button = ButtonOf(control.Action)
             ?? throw new ScriptException(0, $"no touch button on the screen does \"{control.Action?.Name ?? control.Key.ToString()}\"");
         Devices.Next.Touch(pressed[name] = Pressing + pressed.Count, Session.OnScreen((RectTransform)button.Transform));
     }
