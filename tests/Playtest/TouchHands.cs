@@ -15,7 +15,8 @@ sealed class TouchHands(Action frame) : Hands(frame)
     /// <summary>Each thing that a key does has its own button here, and only those for what is in hand are on the screen.</summary>
     public override void Set(Key key, bool held)
     {
-        var (control, actions) = (Controls.Of(key), Controls.ActionsOf(key).ToArray());
+        var control = Controls.Of(key);
+        var actions = Controls.ActionsOf(key).Where(static action => action.touchButtonName is not (null or "")).ToArray();
         var down = Array.Find(actions, action => pressed.ContainsKey(action.touchButtonName));
         if (down != null && held) return;
         if (down == null && held) down = Array.Find(actions, static action => ButtonOf(action));
