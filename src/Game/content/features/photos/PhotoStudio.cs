@@ -86,9 +86,8 @@ sealed class PhotoStudio : Component
         keys.Press("Menus/Pause", this, static studio => studio.Leave());
     }
 
-    public void AddCard(Character player, Hud hud)
+    public void AddCard(Hud hud)
     {
-        GameMenu.Register(player, Group, this, static studio => studio.Leave());
         var screen = Interface.Rectangle("Photo Mode", hud.Screen("Photo Mode Canvas", SortOrders.GameMenus).Transform).Stretch();
         Card = screen.SceneObject;
         Keys = KeyCards.AddActions("Photo Keys", screen, ("Take a picture", "Close Combat/Attack"), ("Up", Up),
@@ -113,7 +112,7 @@ sealed class PhotoStudio : Component
 
     public void Begin() => Mode.setPhotoModeActiveState(true);
 
-    void Leave()
+    public void Leave()
     {
         if (Mode.photoModeActive) Mode.setPhotoModeActiveState(false);
     }
@@ -124,7 +123,6 @@ sealed class PhotoStudio : Component
         looksThroughHisEyes = View.isFirstPersonActive();
         if (looksThroughHisEyes) View.changeCameraView();
         characterHold.of(Hub.SceneObject).take(this, Held, endUse: Leave);
-        Hub.mainPauseManager.setIngameMenuOpenedState(Group, true, activateEvents: false);
         Card.SetActive(true);
         // the thumb that flies lies where the keys are listed
         Keys.SetActive(!Hub.mainPlayerInputManager.isUsingTouchControls());
@@ -135,7 +133,6 @@ sealed class PhotoStudio : Component
     {
         if (looksThroughHisEyes && View && !View.isFirstPersonActive()) View.changeCameraView();
         looksThroughHisEyes = false;
-        Hub.mainPauseManager.setIngameMenuOpenedState(Group, false, activateEvents: false);
         Card.SetActive(false);
         Hub.mainPlayerInputManager.holdTouchPanelScheme(this, null);
         characterHold.of(Hub.SceneObject).giveBack(this);

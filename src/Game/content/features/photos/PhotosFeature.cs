@@ -26,7 +26,7 @@ public sealed class PhotosFeature : Feature
     public override void AddHud(Character player, Hud hud)
     {
         var (studio, screen) = (player.Get<PhotoStudio>(), PauseScreen.Of(player.Hub));
-        studio.AddCard(player, hud);
+        studio.AddCard(hud);
         GalleryPage.Build(player, screen, hud.Screen("Photos", SortOrders.Pause).Transform);
         screen.AddPageButton("Photos");
     }
