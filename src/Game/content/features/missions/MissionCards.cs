@@ -108,6 +108,7 @@ sealed class MissionCards(Character player, Transform canvas)
         var buttons = Cards.Buttons(card, "Watch", "Not now");
         buttons[0].OnClick.Bind(game, static game => game.ShowRewardedAd());
         buttons[1].OnClick.Bind(game, static game => game.CloseRewardedAd());
+        buttons[1].SceneObject.AddComponent<BackKeys>();
     }
 
     /// <summary>Nothing happens to him meanwhile, and his pointer is free to close it.</summary>
