@@ -6,7 +6,9 @@ public partial class playerController
     /// <summary>m/s.</summary>
     const float slipOffHeads = 1;
 
-    public bool ignoreInputOnAirControlActive;
+    /// <summary>Held by whatever steers the flight itself, or the stick would brake it to running pace.</summary>
+    public readonly Held<bool> flightHold = new();
+    public bool ignoreInputOnAirControlActive => flightHold.Of(false);
     public bool externalForceOnAirActive;
     public Vector3 extraGravityForce;
     Vector3 externalForceOnAirValue;
@@ -179,7 +181,7 @@ public partial class playerController
     public void setOriginalAirSpeed() => airSpeed = originalAirSpeed;
     public void setAirControlValue(float newValue) => airControl = newValue;
     public void setOriginalAirControl() => airControl = originalAirControl;
-    public void setIgnoreInputOnAirControlActiveState(bool state) => ignoreInputOnAirControlActive = state;
+    public void setIgnoreInputOnAirControlActiveState(bool state) => flightHold.Hold(this, true, state);
 
     // ---- wall running, a mode with a place of its own
 

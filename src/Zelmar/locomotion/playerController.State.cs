@@ -162,7 +162,6 @@ public partial class playerController
     public bool physicMaterialAssigmentPaused;
     public bool gravityForcePaused;
     public bool pauseAllPlayerDownForces;
-    public bool addExtraRotationPaused;
     public bool turnAndForwardAnimatorValuesPaused;
     public bool pauseCameraShakeFromGravityActive;
 

@@ -63,7 +63,8 @@ public abstract class carryingMode : traversalMode
         }
 
         markAsActive(state);
-        character.externalControlBehaviorForAirTypeActive = character.addExtraRotationPaused = character.checkOnGroungPaused = state;
+        character.externalControlBehaviorForAirTypeActive = character.checkOnGroungPaused = state;
+        character.turningHold.Hold(this, true, state);
         character.playerOnGroundAnimatorStateOnOverrideOnGroundWithTime = !state;
         character.playerOnGround = !state && endsOnGround;
         character.setOnGroundAnimatorIDValue(character.playerOnGround);

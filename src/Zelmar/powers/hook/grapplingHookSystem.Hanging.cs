@@ -82,8 +82,8 @@ public partial class grapplingHookSystem
         player.setCheckOnGroungPausedState(state);
         player.setIgnoreExternalActionsActiveState(state);
         player.setIKBodyPausedState(state);
-        if (useSwingForcesActive || !state) player.setIgnoreInputOnAirControlActiveState(state);
-        if (rotatePlayerTowardTargetDirection) player.setAddExtraRotationPausedState(state);
+        player.flightHold.Hold(this, true, state && useSwingForcesActive);
+        player.turningHold.Hold(this, true, state && rotatePlayerTowardTargetDirection);
         if (mainGravitySystem) mainGravitySystem.setCameraShakeCanBeUsedState(!state);
 
         if (!state)

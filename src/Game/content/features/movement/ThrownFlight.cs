@@ -50,7 +50,7 @@ public sealed class ThrownFlight : Component
     {
         flying = state;
         Hero.setGravityForcePuase(state);
-        Hero.setIgnoreInputOnAirControlActiveState(state);
+        Hero.flightHold.Hold(this, true, state);
         Hero.softLanding.Hold(this, true, state && landsSoftly);
         Hero.mainRigidbody.UseGravity = state;
     }

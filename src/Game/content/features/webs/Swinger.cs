@@ -147,7 +147,7 @@ public sealed class Swinger : Component
         Travelling = true;
         Swings++;
         Hero.softLanding.Hold(this, true);
-        Hero.setAddExtraRotationPausedState(true);
+        Hero.turningHold.Hold(this, true);
         Hero.setJumpsAmountValue(0);
         Look.Throw(right: side > 0);
         return true;
@@ -218,7 +218,7 @@ public sealed class Swinger : Component
         if (IsFree && Hook.currentDistance < Hook.minDistanceToHookPointOnSwing) Hero.addExternalForce(Vector3.Up * 13);
         Look.LetGo(somersault: IsFree && flourish > 0.8f && Swings % 2 == 0);
         Hero.setGravityForcePuase(true);
-        Hero.setIgnoreInputOnAirControlActiveState(true);
+        Hero.flightHold.Hold(this, true);
     }
 
     /// <summary>A jump's own steering would brake him to running pace at once.</summary>
@@ -244,9 +244,9 @@ public sealed class Swinger : Component
         if (!Travelling) return;
         Travelling = false;
         Hero.setGravityForcePuase(Hero.usingAbilityActive);
-        Hero.setIgnoreInputOnAirControlActiveState(false);
+        Hero.flightHold.LetGo(this);
         Hero.softLanding.LetGo(this);
-        Hero.setAddExtraRotationPausedState(false);
+        Hero.turningHold.LetGo(this);
         Hero.setLastTimeFalling();
     }
 
