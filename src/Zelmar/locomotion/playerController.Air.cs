@@ -86,6 +86,10 @@ public partial class playerController
         return true;
     }
 
+    /// <summary>Held by whatever bears the character's weight, or has a gravity of its own for it.</summary>
+    public readonly Held<bool> weightHold = new();
+    public bool gravityForcePaused => weightHold.Of(false);
+
     void applyGravity()
     {
         if (slowingFallInput)

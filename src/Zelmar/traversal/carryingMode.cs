@@ -63,7 +63,8 @@ public abstract class carryingMode : traversalMode
         }
 
         markAsActive(state);
-        character.externalControlBehaviorForAirTypeActive = character.checkOnGroungPaused = state;
+        character.externalControlBehaviorForAirTypeActive = state;
+        character.groundHold.Hold(this, true, state);
         character.turningHold.Hold(this, true, state);
         character.playerOnGroundAnimatorStateOnOverrideOnGroundWithTime = !state;
         character.playerOnGround = !state && endsOnGround;

@@ -78,8 +78,8 @@ public partial class grapplingHookSystem
     void holdBody(bool state)
     {
         var player = mainPlayerController;
-        player.setGravityForcePuase(state);
-        player.setCheckOnGroungPausedState(state);
+        player.weightHold.Hold(this, true, state);
+        player.groundHold.Hold(this, true, state);
         player.setIgnoreExternalActionsActiveState(state);
         player.setIKBodyPausedState(state);
         player.flightHold.Hold(this, true, state && useSwingForcesActive);

@@ -49,7 +49,7 @@ public sealed class ThrownFlight : Component
     void Set(bool state)
     {
         flying = state;
-        Hero.setGravityForcePuase(state);
+        Hero.weightHold.Hold(this, true, state);
         Hero.flightHold.Hold(this, true, state);
         Hero.softLanding.Hold(this, true, state && landsSoftly);
         Hero.mainRigidbody.UseGravity = state;

@@ -217,7 +217,7 @@ public sealed class Swinger : Component
         // at the top of a wall it is a hop over the edge
         if (IsFree && Hook.currentDistance < Hook.minDistanceToHookPointOnSwing) Hero.addExternalForce(Vector3.Up * 13);
         Look.LetGo(somersault: IsFree && flourish > 0.8f && Swings % 2 == 0);
-        Hero.setGravityForcePuase(true);
+        Hero.weightHold.Hold(this, true);
         Hero.flightHold.Hold(this, true);
     }
 
@@ -243,7 +243,7 @@ public sealed class Swinger : Component
     {
         if (!Travelling) return;
         Travelling = false;
-        Hero.setGravityForcePuase(Hero.usingAbilityActive);
+        Hero.weightHold.LetGo(this);
         Hero.flightHold.LetGo(this);
         Hero.softLanding.LetGo(this);
         Hero.turningHold.LetGo(this);
