@@ -16,6 +16,7 @@ sealed record Command(int Line, string Name, string[] Words)
         ["wait"] = (1, 1, "wait SECONDS"),
         ["until"] = (3, 4, "until VALUE < | <= | == | != | >= | > VALUE [SECONDS] (waits for it, by default at most 30 s)"),
         ["hold"] = (2, 2, "hold CONTROL SECONDS"),
+        ["close"] = (0, 0, "close (the window, whatever goes on, and starts the game again)"),
         ["press"] = (1, 1, "press CONTROL"),
         ["down"] = (1, 1, "down CONTROL (until \"up CONTROL\")"),
         ["up"] = (1, 1, "up CONTROL"),

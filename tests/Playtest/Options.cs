@@ -5,7 +5,7 @@ sealed class Options
 {
     public string Scene, Script, Data, Mode, Device;
     public int Seed, Level = 1;
-    public bool Window;
+    public bool Window, Lessons;
     public float Random, FramesPerSecond = 60;
 
     public static readonly string Usage = $"""
@@ -23,6 +23,7 @@ sealed class Options
         --random plays with all keys, mouse, gamepads and fingers at once, as fast as it can, and ends with 1 when the world breaks,
         or when the hero isn't himself on the Plaza afterwards. With --mode free --scene Museum it begins in the museum.
         --device pad or touch plays the script with a gamepad or with fingers.
+        --lessons gives the pages that a newcomer reads, each of which waits for a key.
         --data keeps saves and settings in that folder; without it every run starts afresh.
         """;
 
@@ -37,6 +38,7 @@ sealed class Options
             {
                 case "--help" or "-h": return null;
                 case "--window": options.Window = true; break;
+                case "--lessons": options.Lessons = true; break;
                 case "--scene": options.Scene = Word(); break;
                 case "--mode": options.Mode = Word(); break;
                 case "--level": (options.Mode, options.Level) = (options.Mode ?? "missions", Whole()); break;

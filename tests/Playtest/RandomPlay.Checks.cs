@@ -157,7 +157,7 @@ sealed partial class RandomPlay
         var hero = Hero;
         if (hero) ResetControls(hero);
         var way = waysOn.Select(name => Array.Find(Controls, control => control.Name == name)).FirstOrDefault(control => control);
-        if (way) way.Submit();
+        if (way) way.StartRoutine(SubmitInAFrame(way));
         else if (!hero || hero.isDead) return true;
         else if (hero.GetComponent<cuttingModeSystem>() is { cuttingModeActive: true }) // the mouse turns the blade instead of the view
             hero.GetComponent<playerComponentsManager>().mainGrabbedObjectMeleeAttackSystem.inputEnableOrDisableCuttingMode();
@@ -167,6 +167,13 @@ sealed partial class RandomPlay
         else if (hero.playerCameraManager.isPlayerLookingAtTarget() && step < 10) Hold(Key.Mouse2, 0.1f);
         else return !hero.canMove && step < 30;
         return true;
+    }
+
+    /// <summary>As a click does. Between two frames another scene would be there before the game has said how it goes on.</summary>
+    static IEnumerator SubmitInAFrame(Control way)
+    {
+        yield return null;
+        way.Submit();
     }
 
     /// <summary>The child may have changed the keys, or chosen to play by touch. That is its right, but we need ours.</summary>

@@ -8,8 +8,10 @@ namespace Playtest;
 sealed partial class Session : IDisposable
 {
     readonly float frameTime;
-    readonly Host host;
-    readonly Window window;
+    readonly int seed;
+    readonly bool isSeen;
+    Host host;
+    Window window;
     readonly TextWriter output;
     readonly Film film = new();
     Hands hands;
@@ -32,6 +34,7 @@ sealed partial class Session : IDisposable
             // no run sees the saves of another
             if (options.Data is null) ownFolder = Directory.CreateTempSubdirectory("playtest-").FullName;
             GameFiles.Folder = options.Data ?? ownFolder;
+            Lessons.AreGiven = options.Lessons;
             using var session = new Session(options, output);
             if (options.Device is not null) session.Take(options.Device);
             // a script may store settings before its scene is loaded
@@ -55,9 +58,15 @@ sealed partial class Session : IDisposable
     {
         this.output = output;
         frameTime = 1 / options.FramesPerSecond;
-        host = new Host(options.Seed);
-        if (options.Window) window = new Window(host);
+        (seed, isSeen) = (options.Seed, options.Window);
+        Open();
         hands = new(Frame);
+    }
+
+    void Open()
+    {
+        host = new Host(seed);
+        if (isSeen) window = new Window(host);
     }
 
     public void Dispose()
@@ -78,9 +87,7 @@ sealed partial class Session : IDisposable
         foreach (var command in commands)
         {
             Run(command);
-            if (!Host.QuitRequested) continue;
-            CustomGameManager.SaveFreeGame(); // as the game does when it ends
-            break;
+            if (Host.QuitRequested) StartAgain();
         }
         if (failed > 0) output.WriteLine($"{failed} expectations failed");
         return failed > 0 ? 1 : 0;
@@ -167,6 +174,9 @@ sealed partial class Session : IDisposable
                 hands.Press(held, false);
                 Frame();
                 break;
+            case "close":
+                StartAgain();
+                break;
             case "press":
                 Press(Controls.Find(command, hands));
                 break;
@@ -216,6 +226,18 @@ sealed partial class Session : IDisposable
                 Expect(command);
                 break;
         }
+    }
+
+    /// <summary>The window was closed, or the game has ended itself. What it has saved is all that is left of it.</summary>
+    void StartAgain()
+    {
+        hands.LetGo();
+        CustomGameManager.SaveFreeGame();
+        Dispose();
+        GameFiles.Folder = GameFiles.Folder; // reads everything anew
+        Open();
+        Preferences.ApplyAtLaunch();
+        Scenes.Load(0);
     }
 
     void Take(string device)

@@ -26,18 +26,53 @@ public static class Warmup
         var halfOfTheCores = new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
         Parallel.ForEach(Copier.ForAllIn(components), halfOfTheCores, static copier => copier.Compile());
         Parallel.ForEach(types, halfOfTheCores, CompileMethods);
+        Parallel.ForEach(assemblies.SelectMany(FilledIn), halfOfTheCores, static generic =>
+        {
+            if (generic is Type type) CompileMethods(type);
+            else Compile((MethodBase)generic);
+        });
     }
 
     static void CompileMethods(Type type)
     {
-        var kind = type.IsGenericType ? Array.ConvertAll(type.GetGenericArguments(), static argument => argument.TypeHandle) : null;
-        foreach (var method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)))
-        {
-            if (method.ContainsGenericParameters || method.GetMethodBody() is null) continue;
-            method.MethodHandle.GetFunctionPointer(); // a virtual method without an entry point would be passed over
-            RuntimeHelpers.PrepareMethod(method.MethodHandle, kind);
-        }
+        foreach (var method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own))) Compile(method);
         // what it inherits from a generic class is compiled for each that fills it in
         if (type.BaseType is { IsGenericType: true } filledIn) CompileMethods(filledIn);
+    }
+
+    static void Compile(MethodBase method)
+    {
+        if (method.ContainsGenericParameters || method.GetMethodBody() is null) return;
+        method.MethodHandle.GetFunctionPointer(); // a virtual method without an entry point would be passed over
+        Type[] kinds = [.. method.DeclaringType.GetGenericArguments(), .. method.IsGenericMethod ? method.GetGenericArguments() : []];
+        RuntimeHelpers.PrepareMethod(method.MethodHandle, Array.ConvertAll(kinds, static kind => kind.TypeHandle));
+    }
+
+    /// <summary>The generic types and methods that its code uses, as it fills them in. They may be anybody's.</summary>
+    static IEnumerable<MemberInfo> FilledIn(Assembly assembly)
+    {
+        const int Types = 0x1B000000, Methods = 0x2B000000; // by which the format numbers them
+        foreach (var first in (int[])[Types, Methods])
+            for (var number = first + 1; TryFind(assembly.ManifestModule, number, out var member); number++)
+                if (member is MethodBase or Type { IsGenericType: true, ContainsGenericParameters: false }) yield return member;
+    }
+
+    /// <returns>False after the last one.</returns>
+    /// <param name="member">None when it is only filled in within another generic one.</param>
+    static bool TryFind(Module module, int number, out MemberInfo member)
+    {
+        member = null;
+        try
+        {
+            member = module.ResolveMember(number);
+        }
+        catch (ArgumentOutOfRangeException)
+        {
+            return false;
+        }
+        catch (Exception fault) when (fault is BadImageFormatException or ArgumentException)
+        {
+        }
+        return true;
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Game.City;
 using Game.Content;
+using Game.Shell;
 
 namespace Game.Tests;
 
@@ -142,6 +143,21 @@ public sealed class WhoHoldsTheScreenTests : HeroInCity
         Assert.Equal((0, false, CursorLock.Free), (Time.Scale, Walks(Key.W), Devices.CursorLock));
         Host.Run(3);
         Assert.Equal(playing, OnScreen);
+    }
+
+    [Fact]
+    public void Who_takes_a_photo_of_the_end_of_his_mission_gets_to_its_card_and_on()
+    {
+        CustomGameManager.instance.CheckLevelFail(); // the card comes after a few seconds
+        Host.Run(1);
+        Begin("photo mode");
+        Host.Run(4);
+        Assert.False(Hub.GetComponent<PhotoStudio>().Mode.photoModeActive);
+        Time.Hold(this, 0); // whoever else may have stopped it
+        Tap(Key.Return);
+        Host.Run(4);
+        Time.LetGo(this);
+        Assert.False(Hub, "the mission does not begin anew");
     }
 
     [Fact]

@@ -15,7 +15,11 @@ public abstract class MenuScreen : Component
     /// <summary>Seconds: a double click on "back" must not go back two screens.</summary>
     protected virtual float BackDelay => 0.5f;
 
-    protected override void OnEnable() => wiring = StartRoutine(TakeBackButton());
+    protected override void OnEnable()
+    {
+        screen = GetComponent<Screens>(); // "back" may be pressed in this very frame
+        wiring = StartRoutine(TakeBackButton());
+    }
 
     IEnumerator TakeBackButton()
     {
@@ -33,7 +37,6 @@ public abstract class MenuScreen : Component
 
     protected override void OnStart()
     {
-        screen = GetComponent<Screens>();
         UpdateCoinText();
         Show(screen.header);
         if (StartEvent != null) Report(StartEvent);

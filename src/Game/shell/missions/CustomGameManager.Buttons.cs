@@ -51,12 +51,12 @@ public sealed partial class CustomGameManager
 
     /// <summary>
     /// Also for a window that is closed in the middle of the game. A talk ends first: what he has paid or promised in it counts. Missions
-    /// have nothing to save.
+    /// have nothing to save, nor has a game whose welcome he has not confirmed: he will be welcomed the next time.
     /// </summary>
     public static void SaveFreeGame()
     {
         var game = SceneObject.FindComponent<gameManager>();
-        if (!game) return;
+        if (!game || instance && instance.InFreeMode && !instance.hasBegun) return;
         if (game.mainPlayerGameObject is var hero && hero) hero.GetComponent<playerComponentsManager>().mainDialogSystem.closeDialog();
         game.saveGameWhenReturningHomeMenu();
     }

@@ -57,6 +57,8 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
 
     /// <summary>He has come out of the aircraft, and stays where he has landed.</summary>
     bool justLanded;
+    /// <summary>The objective is confirmed, or a saved game goes on.</summary>
+    bool hasBegun;
     SceneLoad asyncLevelLoad;
     Routine typerCor;
 
@@ -155,6 +157,7 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
 
     void BeginPlay()
     {
+        hasBegun = true;
         Sound(static sounds => sounds.PlayBgm());
         if (InMissionMode) PlaceMission();
         LeaveInPeace();

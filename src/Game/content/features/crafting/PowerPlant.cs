@@ -32,7 +32,7 @@ sealed class PowerPlant : Component
         var plant = machine.AddComponent<PowerPlant>();
         plant.Gauge = yard.Letters("0", new(0.53f, 0.75f, -0.45f), 90, 0.3f, Color.White);
         Usable.AddTo(machine, "Refuel", "Generator").Used.Bind(plant, static (plant, player) => plant.Refuel(player));
-        Pickups.Stock(Marks.Put("Fuel", yard.Root, new(1, 0.2f, 1.6f)).SceneObject, Materials.Fuel);
+        Pickups.Stock(Marks.Put("Fuel", yard.Root, new(1, 0.2f, 2.4f)).SceneObject, Materials.Fuel);
 
         for (var i = 0; i < 3; i++)
         {
