@@ -47,7 +47,10 @@ static class ScreenActs
 
     public static void LoadNextScene() => Scenes.Load(Scenes.Current.BuildIndex + 1);
 
-    /// <summary>A routine: the bar takes its hundred steps however fast the scene is there, and then lets it in.</summary>
+    /// <summary>
+    /// A routine: the bar takes its hundred steps however fast the scene is there, and then lets it in. Whoever has stopped the game's
+    /// time doesn't stop it.
+    /// </summary>
     public static IEnumerator FillLoadingBar(SceneLoad load, Image filler, Text percentText, string percentSign, float stepSeconds)
     {
         load.AllowActivation = false;
@@ -56,7 +59,7 @@ static class ScreenActs
             if (filler) filler.FillAmount = percent / 100f;
             Write(percentText, $"LOADING...{percent}{percentSign}");
             load.AllowActivation = percent >= 99;
-            yield return Wait.Seconds(stepSeconds);
+            yield return Wait.RealSeconds(stepSeconds);
         }
         yield return Wait.Until(() => load.IsDone);
     }

@@ -235,6 +235,22 @@ public sealed class FittingTests : IDisposable
     }
 
     [Theory]
+    [InlineData(Key.K, false), InlineData(Key.Escape, false), InlineData(Key.Escape, true)]
+    public void Who_closes_it_again_at_once_is_back_in_play(Key key, bool beforeWall)
+    {
+        if (beforeWall) Gunner.Box("Wall", new(0, 2, 1.3f), new(6, 4, 0.2f));
+        foreach (var after in new[] { 0.02f, 0.1f, 0.3f })
+        {
+            hero.Press(Key.K);
+            hero.Host.Run(after);
+            hero.Press(key);
+            Assert.False(Manager.editingWeaponAttachments);
+            AssertBackInPlay();
+            Assert.False(View.firstPersonActive);
+        }
+    }
+
+    [Theory]
     [InlineData(0.1f), InlineData(2)]
     public void A_fall_ends_the_editing_and_the_camera_is_back_on_its_mount(float after)
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Game.City;
 using Game.Content;
+using Game.Shell;
 
 namespace Game.Tests;
 
@@ -145,6 +146,21 @@ public sealed class WhoHoldsTheScreenTests : HeroInCity
     }
 
     [Fact]
+    public void Who_takes_a_photo_of_the_end_of_his_mission_gets_to_its_card_and_on()
+    {
+        CustomGameManager.instance.CheckLevelFail(); // the card comes after a few seconds
+        Host.Run(1);
+        Begin("photo mode");
+        Host.Run(4);
+        Assert.False(Hub.GetComponent<PhotoStudio>().Mode.photoModeActive);
+        Time.Hold(this, 0); // whoever else may have stopped it
+        Tap(Key.Return);
+        Host.Run(4);
+        Time.LetGo(this);
+        Assert.False(Hub, "the mission does not begin anew");
+    }
+
+    [Fact]
     public void Under_a_window_no_key_gets_him_out_of_his_car()
     {
         GetIn("Beside The Sports Car"); // it has an ejector seat
@@ -163,6 +179,34 @@ public sealed class WhoHoldsTheScreenTests : HeroInCity
                 Assert.Equal((window, key, driving, view), (window, key, OnScreen, Camera.Main.Transform.Parent));
             }
         End("car");
+    }
+
+    [Fact]
+    public void Who_reads_the_list_of_his_cars_controls_and_gets_out_at_once_draws_no_gun()
+    {
+        var playing = OnScreen;
+        GetIn();
+        Host.Run(1.5f);
+        foreach (var key in new[] { Key.H, Key.H, Key.E }) Tap(key);
+        Host.Run(3);
+        Assert.Equal(playing, OnScreen);
+    }
+
+    [Fact]
+    public void Escape_closes_a_window_that_was_opened_as_photo_mode_ended()
+    {
+        var playing = OnScreen;
+        Begin("photo mode");
+        foreach (var key in new[] { Key.Escape, Key.M })
+        {
+            Set(key, true, 0.02f);
+            Set(key, false, 0.02f);
+        }
+        Host.Run(0.5f);
+        Assert.Equal(0, Time.Scale);
+        Tap(Key.Escape);
+        Host.Run(1);
+        Assert.Equal(playing, OnScreen);
     }
 
     [Theory]

@@ -8,8 +8,6 @@ sealed partial class FittingScreen : Component
 {
     /// <summary>The weapons manager reports under it.</summary>
     const string MenuName = "Player Weapons Manager";
-    /// <summary>Seconds in which a gun is lowered. Whoever asks again after that has lost it meanwhile.</summary>
-    const float Lowering = 1.5f;
 
     public playerComponentsManager Hub;
     public Text Title;
@@ -20,8 +18,7 @@ sealed partial class FittingScreen : Component
     public Light WorkLight;
 
     SceneObject focused;
-    bool showsPair;
-    float askedToClose;
+    bool showsPair, throughHisEyes;
 
     playerWeaponsManager Manager => Hub.mainPlayerWeaponsManager;
     bool IsInterrupted => Manager.playerIsDead || Hero.ragdollCurrentlyActive || Hero.gamePaused || Manager.usingDualWeapon != showsPair ||
@@ -47,31 +44,28 @@ sealed partial class FittingScreen : Component
         return manager.currentIKWeapon && !manager.currentIKWeapon.isReloadingWeapon() && !manager.changingDualWeapon;
     }
 
+    /// <summary>A gun that is still being raised can't be lowered, and is just put back.</summary>
     public void Close()
     {
+        if (!IsInterrupted && Manager.editingWeaponAttachments) Manager.editWeaponAttachmentsByCheckingBusyState();
         if (!Manager.editingWeaponAttachments) return;
-        if (askedToClose == 0) askedToClose = Time.UnscaledNow;
-        if (!IsInterrupted && Time.UnscaledNow < askedToClose + Lowering)
-        {
-            Manager.editWeaponAttachmentsByCheckingBusyState();
-            return;
-        }
         foreach (var gun in Manager.weaponsList)
             if (gun.mainWeaponAttachmentSystem) gun.mainWeaponAttachmentSystem.cancelWeaponAttachmentEditor();
         Manager.cancelWeaponAttachmentEditor(disableHUDWhenEditingAttachments: true);
+        if (!Manager.playerIsDead && Manager.isFirstPersonActive() != throughHisEyes) Manager.setChangeTypeOfViewState();
     }
 
     void Show(bool state)
     {
         Focus.Enabled = false;
         focused = null;
-        askedToClose = 0;
         showsPair = Manager.usingDualWeapon;
         SceneObject.SetActive(state);
         WorkLight.Enabled = state;
         if (!state) return;
 
         Title.Content = showsPair ? "Pistols" : Manager.currentWeaponName;
+        throughHisEyes = Manager.isFirstPersonActive();
         NothingYet.SetActive(!Manager.weaponsList.Exists(static gun => gun.weaponSystemManager.carryingWeapon() &&
             gun.weaponUsesAttachment && gun.mainWeaponAttachmentSystem.attachmentInfoList.Exists(static place => place.offersAnything)));
     }

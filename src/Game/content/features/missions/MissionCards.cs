@@ -159,6 +159,7 @@ sealed class HoldsThePlayer : Component
     protected override void OnEnable()
     {
         Menus.closeAll();
+        Menus.playerControllerManager.GetComponent<PhotoStudio>().Leave();
         Menus.holds.take(this, All);
     }
 

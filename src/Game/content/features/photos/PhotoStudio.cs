@@ -112,7 +112,7 @@ sealed class PhotoStudio : Component
 
     public void Begin() => Mode.setPhotoModeActiveState(true);
 
-    void Leave()
+    public void Leave()
     {
         if (Mode.photoModeActive) Mode.setPhotoModeActiveState(false);
     }
