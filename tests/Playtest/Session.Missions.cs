@@ -29,7 +29,9 @@ sealed partial class Session
                 MathF.Abs(foe.Transform.Position.Y - player.Position.Y) < 5),
     ];
 
-    /// <summary>Until the mission or the time is over, he is beaten, or nobody is left: to the nearest enemy, and at him with what is in hand.</summary>
+    /// <summary>
+    /// Until the mission or the time is over, he is beaten, or nobody is left: to the nearest enemy, and at him with what is in hand.
+    /// </summary>
     void Fight(Command command)
     {
         AwaitHero();
