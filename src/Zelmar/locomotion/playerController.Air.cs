@@ -6,7 +6,9 @@ public partial class playerController
     /// <summary>m/s.</summary>
     const float slipOffHeads = 1;
 
-    public bool ignoreInputOnAirControlActive;
+    /// <summary>Held by whatever steers the flight itself, or the stick would brake it to running pace.</summary>
+    public readonly Held<bool> flightHold = new();
+    public bool ignoreInputOnAirControlActive => flightHold.Of(false);
     public bool externalForceOnAirActive;
     public Vector3 extraGravityForce;
     Vector3 externalForceOnAirValue;
@@ -83,6 +85,10 @@ public partial class playerController
         externalForceOnAirActive = false;
         return true;
     }
+
+    /// <summary>Held by whatever bears the character's weight, or has a gravity of its own for it.</summary>
+    public readonly Held<bool> weightHold = new();
+    public bool gravityForcePaused => weightHold.Of(false);
 
     void applyGravity()
     {
@@ -179,7 +185,7 @@ public partial class playerController
     public void setOriginalAirSpeed() => airSpeed = originalAirSpeed;
     public void setAirControlValue(float newValue) => airControl = newValue;
     public void setOriginalAirControl() => airControl = originalAirControl;
-    public void setIgnoreInputOnAirControlActiveState(bool state) => ignoreInputOnAirControlActive = state;
+    public void setIgnoreInputOnAirControlActiveState(bool state) => flightHold.Hold(this, true, state);
 
     // ---- wall running, a mode with a place of its own
 

@@ -27,8 +27,8 @@ public partial class playerController
         updateWaitTimeToSlowDown();
         keepOn2_5dPlane();
 
-        if (gravityForcePaused && unPauseGravityForceActive && Time.Now > lastTimeGravityForcePaused + gravityForcePausedTime)
-            gravityForcePaused = unPauseGravityForceActive = false;
+        if (unPauseGravityForceActive && Time.Now > lastTimeGravityForcePaused + gravityForcePausedTime)
+            setGravityForcePuase(unPauseGravityForceActive = false);
 
         lookInCameraDirectionActive = hasToLookInCameraDirection() &&
             (!crouching || lookInCameraDirectionOnCrouchState || !weaponsManagerLocated || !weaponsManager.isUsingWeapons());

@@ -26,6 +26,10 @@ public partial class playerController
     /// <summary>When there last was ground right below, or a fall.</summary>
     float lastTimeFree;
 
+    /// <summary>Held by whatever carries the character: it stands on nothing.</summary>
+    public readonly Held<bool> groundHold = new();
+    public bool checkOnGroungPaused => groundHold.Of(false);
+
     /// <summary>Decides whether the character stands on ground, and pulls the feet onto it.</summary>
     public void checkOnGround()
     {
@@ -226,7 +230,7 @@ public partial class playerController
     public bool isPlayerOnGround() => playerOnGround;
     public void setPlayerOnGroundState(bool state) => playerOnGround = state;
     public Transform getCurrentSurfaceBelowPlayer() => currentSurfaceBelowPlayer;
-    public void setCheckOnGroungPausedState(bool state) => checkOnGroungPaused = state;
+    public void setCheckOnGroungPausedState(bool state) => groundHold.Hold(this, true, state);
     public void setcheckOnGroundStatePausedState(bool state) => checkOnGroundStatePaused = state;
     public void setIgnoreSetCheckOnGrundStatePausedFFOrZGStateActive(bool state) =>
         ignoreSetCheckOnGrundStatePausedFFOrZGStateActive = state;

@@ -162,7 +162,7 @@ public partial class playerController
 
         if (pauseGravityForce)
         {
-            gravityForcePaused = unPauseGravityForceActive = true;
+            setGravityForcePuase(unPauseGravityForceActive = true);
             lastTimeGravityForcePaused = Time.Now;
         }
         if (useDashLimit) currentNumberOfDash++;
@@ -244,7 +244,7 @@ public partial class playerController
     public void setAirDashEnabledState(bool state) => airDashEnabled = state;
     public void setJumpPower(float newValue) => jumpPower = newValue;
     public void setOriginalJumpPower() => jumpPower = originalJumpPower;
-    public void setGravityForcePuase(bool state) => gravityForcePaused = state;
+    public void setGravityForcePuase(bool state) => weightHold.Hold(this, true, state);
     public bool isGravityForcePaused() => gravityForcePaused;
     public void setPauseAllPlayerDownForces(bool state) => pauseAllPlayerDownForces = state;
     public bool isPauseAllPlayerDownForcesActive() => pauseAllPlayerDownForces;

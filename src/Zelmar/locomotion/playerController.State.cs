@@ -156,13 +156,10 @@ public partial class playerController
     public bool crouchInputPaused;
     public bool jumpInputPaused;
     public bool canJumpActive = true;
-    public bool checkOnGroungPaused;
     public bool checkOnGroundStatePaused;
     public bool checkFallStatePaused;
     public bool physicMaterialAssigmentPaused;
-    public bool gravityForcePaused;
     public bool pauseAllPlayerDownForces;
-    public bool addExtraRotationPaused;
     public bool turnAndForwardAnimatorValuesPaused;
     public bool pauseCameraShakeFromGravityActive;
 

@@ -78,6 +78,10 @@ public partial class playerController
                 zeroGravityLookCameraSpeed * currentFixedUpdateDeltaTime);
     }
 
+    /// <summary>Held by whatever turns the character itself: a web, a wall, a dive.</summary>
+    public readonly Held<bool> turningHold = new();
+    public bool addExtraRotationPaused => turningHold.Of(false);
+
     /// <summary>Turns the character to where the stick points.</summary>
     public void addExtraRotation()
     {
@@ -190,5 +194,5 @@ public partial class playerController
     public void setOriginalStationaryTurnSpeed() => stationaryTurnSpeed = originalStationaryTurnSpeed;
     public void setAutoTurnSpeed(float newValue) => autoTurnSpeed = newValue;
     public void setAimTurnSpeed(float newValue) => aimTurnSpeed = newValue;
-    public void setAddExtraRotationPausedState(bool state) => addExtraRotationPaused = state;
+    public void setAddExtraRotationPausedState(bool state) => turningHold.Hold(this, true, state);
 }

@@ -63,7 +63,9 @@ public abstract class carryingMode : traversalMode
         }
 
         markAsActive(state);
-        character.externalControlBehaviorForAirTypeActive = character.addExtraRotationPaused = character.checkOnGroungPaused = state;
+        character.externalControlBehaviorForAirTypeActive = state;
+        character.groundHold.Hold(this, true, state);
+        character.turningHold.Hold(this, true, state);
         character.playerOnGroundAnimatorStateOnOverrideOnGroundWithTime = !state;
         character.playerOnGround = !state && endsOnGround;
         character.setOnGroundAnimatorIDValue(character.playerOnGround);

@@ -68,7 +68,8 @@ public class playerLadderSystem : Component, ICharacterHold
         currentLadderSystem = state ? ladder : null;
         character.setHold(this, state);
         ladderFound = state;
-        character.gravityForcePaused = character.physicMaterialAssigmentPaused = character.pauseAllPlayerDownForces = state;
+        character.weightHold.Hold(this, true, state);
+        character.physicMaterialAssigmentPaused = character.pauseAllPlayerDownForces = state;
         character.ignoreExternalActionsActiveState = state;
         character.setLadderFoundState(state);
         character.setLastTimeFalling();

@@ -271,7 +271,8 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
         updateIKEnabled = state;
 
         var player = mainPlayerController;
-        player.ignoreExternalActionsActiveState = player.addExtraRotationPaused = player.useExternalControllerBehaviorPaused = state;
+        player.ignoreExternalActionsActiveState = player.useExternalControllerBehaviorPaused = state;
+        player.turningHold.Hold(this, true, state);
         player.ignoreLookInCameraDirectionOnFreeFireActive = state;
         if (mainHeadTrack) mainHeadTrack.setHeadTrackSmoothPauseState(state);
 
@@ -281,7 +282,7 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
 
         checkEventOnStateChange(state);
         player.setFootStepManagerState(state);
-        player.ignoreInputOnAirControlActive = state;
+        player.flightHold.Hold(this, true, state);
         player.playerActionsInputEnabled = !state;
     }
 

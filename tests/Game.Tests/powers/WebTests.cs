@@ -48,6 +48,21 @@ public sealed class WebTests : HeroInCity
     }
 
     [Fact]
+    public void Who_swings_onto_a_wall_climbs_along_it_as_ever()
+    {
+        Wall(ahead: 30);
+        Set(Key.W, true);
+        Set(Key.F, true, 1);
+        Set(Key.F, false);
+        RunUntil(() => Hero.externalControllBehaviorActive, 4);
+        Set(Key.W, false, 0.3f);
+        var place = Position;
+        Set(Key.A, true, 1);
+        Assert.InRange(Position.X - place.X, -3, -1.5f);
+        Assert.InRange(Hub.Transform.Forward.Z, 0.99f, 1);
+    }
+
+    [Fact]
     public void A_destroyed_anchor_lets_go_and_the_hook_works_again()
     {
         var (near, far) = (Wall(ahead: 15), Wall(ahead: 22));

@@ -59,8 +59,10 @@ public sealed class OrderTests : Yard
         Begin();
         var (turned, comrade) = (Enemy(new(0, 0, 10), yaw: 180), Enemy(new(5, 0, 10), yaw: 180));
         host.Run(0.3f);
+        hero.mainPlayerCamera.setLookAtTargetStateManual(true, turned.Transform);
         TurningBolt.Launch(new(0, 3, 2), hero.SceneObject, turned.SceneObject);
         Until(() => turned.SceneObject.Tag == Tags.Friend, atMost: 3);
+        Assert.False(hero.mainPlayerCamera.isPlayerLookingAtTarget()); // or "Attack" would mean him
         Assert.Equal(turned.Transform, Assert.Single(Friends.friendsList).friendTransform);
         Assert.DoesNotContain(turned.Transform, hero.GetComponent<AIAroundManager>().charactersAround);
 
@@ -141,6 +143,41 @@ public sealed class OrderTests : Yard
         Until(() => !rook.driving, atMost: 3);
         HeroAt = new(-15, 0, 0);
         Until(() => Apart(rook, HeroAt) < 4);
+    }
+
+    [Fact]
+    public void Who_was_let_out_of_the_car_in_which_he_waited_stays_out()
+    {
+        Begin();
+        var car = Vehicle.Spawn(Cars.Saloon, new(1.5f, 0, 0));
+        var rook = Recruit("Rook", new(-2, 0, -8));
+        host.Run(0.5f);
+        Tap(Key.E);
+        Until(() => rook.mainPlayerController.driving, atMost: 8);
+        Friends.setGeneralOrderByName(Orders.Wait);
+        Tap(Key.E);
+        Until(() => !hero.mainPlayerController.driving, atMost: 3);
+        Assert.True(rook.mainPlayerController.driving);
+        car.letPassengerOff(rook.SceneObject);
+        host.Run(2);
+        HeroAt = new(-15, 0, 0);
+        Friends.callToFriends();
+        Until(() => Apart(rook, HeroAt) < 4);
+    }
+
+    [Fact]
+    public void The_riding_beast_follows_as_a_beast_and_gets_into_no_car()
+    {
+        Begin();
+        Vehicle.Spawn(Cars.Saloon, new(1.5f, 0, 0));
+        var beast = Character.Spawn(Steeds.Template, new(-2, 0, -8));
+        host.Run(0.5f);
+        beast.GetComponent<Steed>().Come(hero.SceneObject);
+        Tap(Key.E);
+        Friends.setGeneralOrderByName(Orders.Change);
+        host.Run(6);
+        Assert.True(hero.mainPlayerController.driving && Apart(beast, HeroAt) < 5);
+        Assert.True(beast.mainPlayerController is { driving: false, customCharacterControllerActive: true });
     }
 
     [Fact]

@@ -135,13 +135,16 @@ public partial class findObjectivesSystem
         usingDevicesManager.useCurrentDevice(currentVehicle);
     }
 
+    /// <summary>Not one who was thrown out, or let out of a sinking car: using that again would take him in.</summary>
+    bool sitsInVehicle => currentVehicleHUDManagerToGetOn && currentVehicleHUDManagerToGetOn.IKDrivingManager.isAboard(AIGameObject);
+
     /// <summary>Also forgets a vehicle that it never got into, or it would run after that one the next time.</summary>
     void getOffFromVehicle()
     {
         if (!characterOnVehicle && !currentVehicle) return;
         if (characterOnVehicle && playerControllerManager.canGetOnVehicles)
         {
-            usingDevicesManager.useDevice();
+            if (sitsInVehicle) usingDevicesManager.useDevice();
             AINavMeshManager.pauseAI(false);
         }
         currentVehicle = null;

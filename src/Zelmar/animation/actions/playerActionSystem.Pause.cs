@@ -180,11 +180,17 @@ public partial class playerActionSystem
         body.resetOtherInputFields();
     }
 
+    void holdInPlace(bool state)
+    {
+        mainPlayerController.weightHold.Hold(this, true, state);
+        mainPlayerController.groundHold.Hold(this, true, state);
+    }
+
     void pauseGravity(actionSystem.actionInfo step)
     {
         var body = mainPlayerController;
         body.overrideOnGroundAnimatorValue(lengthOf(step) + 0.5f);
-        body.gravityForcePaused = body.checkOnGroungPaused = true;
+        holdInPlace(true);
         body.setPlayerVelocityToZero();
         body.playerOnGroundAnimatorStateOnOverrideOnGround = !step.disablePlayerOnGroundState;
     }

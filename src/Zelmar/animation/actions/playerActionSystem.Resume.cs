@@ -98,8 +98,7 @@ public partial class playerActionSystem
         body.setActionActiveState(false);
         body.actionCanHappenOnAir = false;
 
-        // a swimmer, or whoever else is carried by a mode, has these paused by that mode now
-        if (!body.externalControlBehaviorForAirTypeActive) body.gravityForcePaused = body.checkOnGroungPaused = false;
+        holdInPlace(false);
         body.setIgnoreCameraDirectionOnMovementState(false);
         body.ignoreCameraDirectionOnStrafeMovement = false;
 

@@ -38,8 +38,7 @@ public partial class playerActionSystem
         var mark = step.playerWalkTarget;
         if (step.useRaycastToAdjustTargetTransform) putOnGround(mark, step, height: 0.05f);
 
-        if (playAnimationAtEnd)
-            playingAnimation = mainPlayerController.gravityForcePaused = mainPlayerController.checkOnGroungPaused = false;
+        if (playAnimationAtEnd) holdInPlace(playingAnimation = false);
         if (step.resetPlayerMovementInput) mainPlayerController.changeScriptState(true);
         else mainPlayerController.setCanMoveState(true);
 

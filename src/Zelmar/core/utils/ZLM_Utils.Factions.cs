@@ -66,6 +66,8 @@ public static partial class ZLM_Utils
         }
         if (useRemoteEvents) activateRemoteEvents(remoteEventNameList, currentCharacter);
         beNoticedAnew(hub.mainPlayerController);
+        // whoever is locked on to him lets go, as of a dead man, or would send his companions against him
+        applyDamage.checkIfPlayerIsLookingAtDeadTarget(currentCharacter.Transform, applyDamage.getPlaceToShoot(currentCharacter));
     }
 
     static void rename(health character, string newName, bool isFriend)

@@ -9,7 +9,7 @@ public static partial class ZLM_Utils
     {
         if (!currentPlayerController || currentPlayerController.pauseCharacterPriority > pauseCharacterPriority) return;
         currentPlayerController.pauseCharacterPriority = state ? pauseCharacterPriority : 0;
-        currentPlayerController.addExtraRotationPaused = state;
+        currentPlayerController.turningHold.Hold(typeof(ZLM_Utils), true, state);
         stopOrMove(currentPlayerController, state);
 
         var hub = on<playerComponentsManager>(currentPlayerController.SceneObject);

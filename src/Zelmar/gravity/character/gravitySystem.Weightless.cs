@@ -176,7 +176,7 @@ public partial class gravitySystem
     {
         var controller = playerControllerManager;
         controller.changeScriptState(state);
-        controller.setGravityForcePuase(!state);
+        controller.weightHold.Hold(this, true, !state);
         mainRigidbody.Velocity = Vector3.Zero;
         controller.setPhysicMaterialAssigmentPausedState(!state);
         if (state) return;

@@ -122,8 +122,8 @@ public partial class closeCombatSystem
     public void disablePlayerGravityDuringAttack(bool state)
     {
         if (!changes(ref gravityChangedActive, state)) return;
-        playerControllerManager.setGravityForcePuase(state);
-        playerControllerManager.setCheckOnGroungPausedState(state);
+        playerControllerManager.weightHold.Hold(this, true, state);
+        playerControllerManager.groundHold.Hold(this, true, state);
         if (state) playerControllerManager.setPlayerVelocityToZero();
         else playerControllerManager.setLastTimeFalling();
     }

@@ -128,9 +128,9 @@ public partial class playerTeleportSystem
         controlSuspended = !state;
         var player = mainPlayerController;
         player.changeScriptState(state);
-        player.setGravityForcePuase(!state);
+        player.weightHold.Hold(this, true, !state);
         player.setPhysicMaterialAssigmentPausedState(!state);
-        player.setCheckOnGroungPausedState(!state);
+        player.groundHold.Hold(this, true, !state);
         player.setUsingAbilityActiveState(!state);
         player.setRigidbodyVelocityToZero();
         if (state) return;

@@ -78,12 +78,12 @@ public partial class grapplingHookSystem
     void holdBody(bool state)
     {
         var player = mainPlayerController;
-        player.setGravityForcePuase(state);
-        player.setCheckOnGroungPausedState(state);
+        player.weightHold.Hold(this, true, state);
+        player.groundHold.Hold(this, true, state);
         player.setIgnoreExternalActionsActiveState(state);
         player.setIKBodyPausedState(state);
-        if (useSwingForcesActive || !state) player.setIgnoreInputOnAirControlActiveState(state);
-        if (rotatePlayerTowardTargetDirection) player.setAddExtraRotationPausedState(state);
+        player.flightHold.Hold(this, true, state && useSwingForcesActive);
+        player.turningHold.Hold(this, true, state && rotatePlayerTowardTargetDirection);
         if (mainGravitySystem) mainGravitySystem.setCameraShakeCanBeUsedState(!state);
 
         if (!state)

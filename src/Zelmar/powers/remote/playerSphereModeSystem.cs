@@ -241,7 +241,7 @@ public class playerSphereModeSystem : Component
     {
         var player = playerManager;
         player.enableOrDisableSphereMode(state);
-        player.setCheckOnGroungPausedState(state);
+        player.groundHold.Hold(this, true, state);
         player.setPlayerOnGroundAnimatorStateOnOverrideOnGroundWithTime(!state);
         if (state)
         {

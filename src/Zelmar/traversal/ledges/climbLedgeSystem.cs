@@ -160,7 +160,9 @@ public partial class climbLedgeSystem : Component, ICharacterHold
         character.setActionActiveState(state);
         character.changeScriptState(!state);
         character.headTrackCanBeUsed = !state;
-        character.gravityForcePaused = character.checkOnGroungPaused = MainCollider.IsTrigger = state;
+        character.weightHold.Hold(this, true, state);
+        character.groundHold.Hold(this, true, state);
+        MainCollider.IsTrigger = state;
         character.setFootStepManagerState(state);
         character.setPlayerVelocityToZero();
         mainRigidbody.IsKinematic = state;

@@ -114,8 +114,11 @@ public class wolfCharacterController : vehicleController
         currentMainCameraTranform = state ? vehicleTransform : vehicleCameraTransform;
     }
 
-    public override void setAddExtraRotationPausedState(bool state) =>
-        addExtraRotationPaused = mainPlayerController.addExtraRotationPaused = state;
+    public override void setAddExtraRotationPausedState(bool state)
+    {
+        addExtraRotationPaused = state;
+        mainPlayerController.turningHold.Hold(this, true, state);
+    }
 
     // ---- the rider's buttons
 

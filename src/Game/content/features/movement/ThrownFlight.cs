@@ -49,8 +49,8 @@ public sealed class ThrownFlight : Component
     void Set(bool state)
     {
         flying = state;
-        Hero.setGravityForcePuase(state);
-        Hero.setIgnoreInputOnAirControlActiveState(state);
+        Hero.weightHold.Hold(this, true, state);
+        Hero.flightHold.Hold(this, true, state);
         Hero.softLanding.Hold(this, true, state && landsSoftly);
         Hero.mainRigidbody.UseGravity = state;
     }

@@ -49,9 +49,10 @@ public sealed class Pickpocket : Component
         foreach (var other in victims.charactersAround.Except(seen).ToArray()) victims.removeCharacterAround(other);
         foreach (var other in seen) victims.addCharacterAround(other);
 
-        // a view can be locked on somebody behind a wall
+        // a view can be locked on somebody behind a wall, and a fixed view on nobody but the place that is aimed at
         var body = Thief.mainPlayerController;
-        var locked = body.isPlayerLookingAtTarget() ? body.getCurrentTargetToLook().GetComponentInParent<playerComponentsManager>() : null;
+        var target = body.isPlayerLookingAtTarget() ? body.getCurrentTargetToLook() : null;
+        var locked = target ? target.GetComponentInParent<playerComponentsManager>() : null;
         if (!locked || seen.Contains(locked.Transform)) Thief.activateStealFromCharacter();
     }
 }

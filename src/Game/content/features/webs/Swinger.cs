@@ -147,7 +147,7 @@ public sealed class Swinger : Component
         Travelling = true;
         Swings++;
         Hero.softLanding.Hold(this, true);
-        Hero.setAddExtraRotationPausedState(true);
+        Hero.turningHold.Hold(this, true);
         Hero.setJumpsAmountValue(0);
         Look.Throw(right: side > 0);
         return true;
@@ -217,8 +217,8 @@ public sealed class Swinger : Component
         // at the top of a wall it is a hop over the edge
         if (IsFree && Hook.currentDistance < Hook.minDistanceToHookPointOnSwing) Hero.addExternalForce(Vector3.Up * 13);
         Look.LetGo(somersault: IsFree && flourish > 0.8f && Swings % 2 == 0);
-        Hero.setGravityForcePuase(true);
-        Hero.setIgnoreInputOnAirControlActiveState(true);
+        Hero.weightHold.Hold(this, true);
+        Hero.flightHold.Hold(this, true);
     }
 
     /// <summary>A jump's own steering would brake him to running pace at once.</summary>
@@ -243,10 +243,10 @@ public sealed class Swinger : Component
     {
         if (!Travelling) return;
         Travelling = false;
-        Hero.setGravityForcePuase(Hero.usingAbilityActive);
-        Hero.setIgnoreInputOnAirControlActiveState(false);
+        Hero.weightHold.LetGo(this);
+        Hero.flightHold.LetGo(this);
         Hero.softLanding.LetGo(this);
-        Hero.setAddExtraRotationPausedState(false);
+        Hero.turningHold.LetGo(this);
         Hero.setLastTimeFalling();
     }
 

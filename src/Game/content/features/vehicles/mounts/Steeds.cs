@@ -21,6 +21,9 @@ public static class Steeds
         shapes.startGameWithCustomCharacterController = true;
         shapes.customCharacterControllerToStartName = Beast.Shape;
         beast.Hub.mainFindObjectivesSystem.canHearNoises = false;
+        // nobody wants to sit on a man, or to have one beside him in the car
+        beast.Hub.mainCharacterToReceiveOrders.characterOrderInfoList.RemoveAll(static order => order.Name == Orders.Change);
+        beast.Controller.canGetOnVehicles = false;
         Leash.AddTo(beast);
 
         var steed = beast.Add<Steed>();
