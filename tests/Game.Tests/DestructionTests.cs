@@ -269,8 +269,8 @@ public sealed class DestructionTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true), InlineData(false)]
-    public void The_lookout_takes_the_view_round_its_beacon_and_gives_it_back(bool byButton)
+    [InlineData("by its button"), InlineData("hurt"), InlineData("knocked over")]
+    public void The_lookout_takes_the_view_round_its_beacon_and_gives_it_back(string how)
     {
         var (beacon, lens) = (new Vector3(20, 4, 20), View.mainCamera.Transform);
         var lookout = Lookout.AddTo(yard, new(0, 0, 1), beacon);
@@ -292,10 +292,11 @@ public sealed class DestructionTests : IDisposable
         Assert.False(lookout.Flare.lensFlareGameObject.ActiveSelf);
 
         hero.Host.Run(0.3f);
-        if (byButton) hero.Press(Key.E);
-        else hero.Hub.mainHealth.takeHealth(5);
-        hero.Host.Run(1.5f);
-        Assert.Equal(0, Vector3.Distance(lens.Position, home), 0.15f);
+        if (how == "by its button") hero.Press(Key.E);
+        else if (how == "hurt") hero.Hub.mainHealth.takeHealth(5);
+        else hero.Hub.mainRagdollActivator.damageToFall();
+        hero.Host.Run(how == "knocked over" ? 8 : 1.5f);
+        Assert.Equal(0, Vector3.Distance(lens.Position, home), how == "knocked over" ? 1 : 0.15f);
         hero.Press(Key.S, 0.8f);
         Assert.True(hero.Hub.Transform.Position.Z < -1);
     }

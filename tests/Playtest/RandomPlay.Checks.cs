@@ -162,8 +162,9 @@ sealed partial class RandomPlay
         else if (hero.GetComponent<cuttingModeSystem>() is { cuttingModeActive: true }) // the mouse turns the blade instead of the view
             hero.GetComponent<playerComponentsManager>().mainGrabbedObjectMeleeAttackSystem.inputEnableOrDisableCuttingMode();
         else if (hero.driving || hero.usingDevice) // the ball that he can be is left as it was entered
-            Hold((step % 3) switch { 0 => Key.E, 1 => Key.F, _ => Key.Escape }, 0.1f);
+            Hold((step % 4) switch { 1 => Key.F, 2 => Key.Escape, _ => Key.E }, 0.1f); // the pause that Escape opens takes a step to resume
         else if (hero.playerMenuActive || hero.usingSubMenu || hero.gamePaused) Hold(Key.Escape, 0.1f);
+        else if (hero.jumpInputPaused && step < 30) Hold(Key.E, 0.1f); // his hands are on a heavy block
         else if (hero.playerCameraManager.isPlayerLookingAtTarget() && step < 10) Hold(Key.Mouse2, 0.1f);
         else return !hero.canMove && step < 30;
         return true;

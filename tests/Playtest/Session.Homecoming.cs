@@ -74,6 +74,7 @@ sealed partial class Session
     {
         Game.Content.Character.Move(Hero, Spot.Find(Spot.Start).Transform);
         foreach (var command in Command.ReadAll("""
+            wait 15 # the clock may strike just now, and show him the vault
             go 0 1.6
             until Player.usingDevicesSystem.useDeviceButtonEnabled == true 5
             press "Activate Device"
@@ -98,6 +99,7 @@ sealed partial class Session
             (held.Length > 0, $"something holds his {string.Join(", ", held)}"),
             (hero.externalControllBehaviorActive, $"he is in {hero.currentExternalControllerBehaviorName}"),
             (hero.crouching, "he crouches"),
+            (hero.jumpInputPaused || hero.runInputPaused, "he may not jump or run"),
             (Hero.Transform.Up.Y < 0.99f, $"his head points to {Hero.Transform.Up}"),
             (gravity != -9.8f || hero.zeroGravityModeOn || hero.freeFloatingModeOn, $"gravity pulls him by {gravity}"),
             (carrier && carrier.SceneObject != hero.playerManagersParentGameObject, $"{carrier?.Name} carries him"),

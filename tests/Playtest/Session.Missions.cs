@@ -29,7 +29,9 @@ sealed partial class Session
                 MathF.Abs(foe.Transform.Position.Y - player.Position.Y) < 5),
     ];
 
-    /// <summary>Until the mission or the time is over, or nobody is left: to the nearest enemy, and at him with what is in hand.</summary>
+    /// <summary>
+    /// Until the mission or the time is over, he is beaten, or nobody is left: to the nearest enemy, and at him with what is in hand.
+    /// </summary>
     void Fight(Command command)
     {
         AwaitHero();
@@ -38,7 +40,7 @@ sealed partial class Session
         var isMission = game && game.Mission;
         var hero = player.GetComponent<playerComponentsManager>();
         var lowestHealth = hero.mainHealth.healthAmount;
-        for (var time = 0f; time < command.Seconds(0) && GoesOn(); time += frameTime)
+        for (var time = 0f; time < command.Seconds(0) && !hero.mainHealth.dead && GoesOn(); time += frameTime)
         {
             var armed = hero.mainPlayerWeaponsManager.isUsingWeapons() || hero.mainOtherPowers.powersModeActive;
             var enemy = (isMission ? Enemies : Foes(player))

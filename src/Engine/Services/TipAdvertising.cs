@@ -7,6 +7,8 @@ namespace Engine;
 public sealed class TipAdvertising : IAdvertising
 {
     const float Seconds = 3;
+    /// <summary>Whoever presses twice to see it has not closed it.</summary>
+    const float SecondsOfSecondPress = 0.5f;
 
     public IReadOnlyList<string> Tips = [""];
     public int SortOrder = 100;
@@ -61,13 +63,16 @@ public sealed class TipAdvertising : IAdvertising
             title.Bold = true;
             Interface.Text(tip, panel, new(800, 170), Theme.Body + 4, TextAnchor.MiddleCentre).RectTransform.AnchoredPosition = new(0, 30);
 
+            var condition = Interface.Text("Your reward comes when the bar is full.", panel, default, Theme.Small, TextAnchor.MiddleCentre);
+            condition.RectTransform.Pin(new(0.5f, 0), new(0, 130), new(800, 32));
+            condition.Color = Theme.QuietInk;
             card.bar = Interface.Rectangle("Time", panel).Pin(new(0.5f, 0), new(0, 115), new(800, 8)).SceneObject.AddComponent<Image>();
             card.bar.Color = Theme.Accent;
             card.bar.Fill = ImageFill.Horizontal;
             card.bar.FillAmount = 0;
             var close = Interface.Button("Close", panel, default);
             close.RectTransform.Pin(new(0.5f, 0), new(0, Theme.Margin), new(260, Theme.RowHeight));
-            close.OnClick.Bind(card, static card => card.End(rewarded: false));
+            close.OnClick.Bind(card, static card => card.Close());
             card.selectedBefore = UISystem.Selected;
             UISystem.Selected = close.SceneObject;
             UISystem.AddWayBack(card.close = close);
@@ -78,6 +83,11 @@ public sealed class TipAdvertising : IAdvertising
         {
             bar.FillAmount += Time.UnscaledDelta / Seconds;
             if (bar.FillAmount >= 1) End(rewarded: true);
+        }
+
+        void Close()
+        {
+            if (bar.FillAmount * Seconds > SecondsOfSecondPress) End(rewarded: false);
         }
 
         void End(bool rewarded)

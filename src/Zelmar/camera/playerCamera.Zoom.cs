@@ -87,7 +87,7 @@ public partial class playerCamera
         if (pauseChangeCameraFovActive || !settings.enableMoveAwayInAir || aimsInFirstPerson()) return;
         if (!isCameraTypeFree() || weaponsManager && weaponsManager.playerRunningWithNewFov) return;
         usingZoomOff = state;
-        var target = state ? currentState.maxFovValue : currentState.initialFovValue;
+        var target = state ? goalState.maxFovValue : goalState.initialFovValue;
         if (usingZoomOn) changeWeaponsFov(state, target);
         setMainCameraFov(target, usingZoomOn ? zoomSpeed : fovChangeSpeed);
         disableZoom();
@@ -142,8 +142,10 @@ public partial class playerCamera
     public void quickChangeFovValue(float targetValue) => mainCamera.FieldOfView = targetValue;
     public void setOriginalCameraFov() => setMainCameraFov(getOriginalCameraFov(), zoomSpeed);
     public float getMainCameraCurrentFov() => mainCamera.FieldOfView;
-    /// <summary>Of the fixed view, or of the state that the rig goes to, not of the one that it comes from.</summary>
+    /// <summary>What the rig goes to, not what it comes from: in a vehicle it goes nowhere.</summary>
+    cameraStateInfo goalState => lerpState ?? currentState;
+    /// <summary>Of the fixed view, or of the state that the rig goes to.</summary>
     public override float getOriginalCameraFov() => !isCameraTypeFree() && lockedView != null
         ? usingLockedZoomOn ? lockedView.zoomValue : fieldOfViewOf(lockedView)
-        : (lerpState ?? currentState).initialFovValue;
+        : goalState.initialFovValue;
 }

@@ -91,7 +91,8 @@ public class overrideInputManager : boundActions<overrideInputManager.multiAxes,
         action.canBeUsedOnPausedGame);
     protected override bool isKey(multiAxes group, Axes action, inputManager.buttonType state) =>
         playerInput && playerInput.isKey(group.multiAxesStringIndex, action.axesStringIndex, state);
-    protected override bool windowOpen => playerInput && playerInput.isUnderWindow();
+    /// <summary>A character that is steered has no windows of its own.</summary>
+    protected override bool windowOpen => controllingInput && controllingInput.isUnderWindow();
 
     /// <summary>Every frame, also while the game's time stands still.</summary>
     IEnumerator readPlayer()

@@ -32,6 +32,25 @@ public sealed class BackToHimselfTests : HeroInCity
     }
 
     [Fact]
+    public void Who_throws_a_web_as_he_gets_onto_his_bike_sees_as_wide_as_before()
+    {
+        Host.Run(1);
+        var usual = Rested();
+        for (var webs = 0; webs < 2; webs++)
+        {
+            GoTo("Beside The Motorbike");
+            Host.Run(1);
+            Use(Abilities.Web);
+            Tap(Key.E);
+            RunUntil(() => Hero.driving, 4);
+            Host.Run(1.5f);
+            Tap(Key.E);
+            RunUntil(() => !Hero.driving, 4);
+            Assert.Equal(usual, Rested());
+        }
+    }
+
+    [Fact]
     public void Who_comes_to_on_the_sea_bed_swims_up()
     {
         GoTo("Beside The Boat");

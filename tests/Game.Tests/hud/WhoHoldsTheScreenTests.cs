@@ -181,6 +181,34 @@ public sealed class WhoHoldsTheScreenTests : HeroInCity
         End("car");
     }
 
+    [Fact]
+    public void Who_reads_the_list_of_his_cars_controls_and_gets_out_at_once_draws_no_gun()
+    {
+        var playing = OnScreen;
+        GetIn();
+        Host.Run(1.5f);
+        foreach (var key in new[] { Key.H, Key.H, Key.E }) Tap(key);
+        Host.Run(3);
+        Assert.Equal(playing, OnScreen);
+    }
+
+    [Fact]
+    public void Escape_closes_a_window_that_was_opened_as_photo_mode_ended()
+    {
+        var playing = OnScreen;
+        Begin("photo mode");
+        foreach (var key in new[] { Key.Escape, Key.M })
+        {
+            Set(key, true, 0.02f);
+            Set(key, false, 0.02f);
+        }
+        Host.Run(0.5f);
+        Assert.Equal(0, Time.Scale);
+        Tap(Key.Escape);
+        Host.Run(1);
+        Assert.Equal(playing, OnScreen);
+    }
+
     [Theory]
     [InlineData(Key.Tab), InlineData(Key.X)]
     public void Who_is_knocked_over_lets_go_of_his_wheel(Key wheel)

@@ -65,13 +65,13 @@ public sealed class AdvertisingTests : FreshPlayer
     }
 
     [Theory]
-    [InlineData(false, 250), InlineData(true, 0)]
-    public void The_card_with_a_tip_pays_unless_it_is_closed_early(bool closed, int coins)
+    [InlineData(0.2f, 250), InlineData(2, 0), InlineData(4, 250)]
+    public void The_card_with_a_tip_pays_unless_it_is_closed_early_but_a_second_press_does_not_close_it(float pressedAfter, int coins)
     {
         Start(consent: false).ShowRewardedAd(RewardKind.Coins);
-        host.Run(2);
-        if (closed) UISystem.Selected.GetComponent<Button>().Submit();
-        host.Run(2);
+        host.Run(pressedAfter);
+        if (SceneObject.Find("Advertisement")) UISystem.Selected.GetComponent<Button>().Submit();
+        host.Run(4);
         Assert.Equal(coins, Settings.GetInt(Stored.Coins));
         Assert.False(SceneObject.Find("Advertisement"));
     }

@@ -261,6 +261,19 @@ public sealed class PassengerTests
     }
 
     [Fact]
+    public void Whoever_has_walked_by_clicks_drives_by_keys()
+    {
+        using var driver = new Driver(seated: false);
+        driver.Tap(Key.P);
+        driver.Tap(Key.E);
+        driver.Host.Run(2);
+        driver.Hold(1.5f, Key.W);
+        Assert.InRange(driver.Kmh, 10, 60);
+        driver.Tap(Key.E);
+        driver.AssertWalksAway();
+    }
+
+    [Fact]
     public void Whoever_comes_as_a_beast_sits_as_himself()
     {
         using var driver = new Driver("Motorbike", seated: false);

@@ -108,7 +108,7 @@ public class eventObjectFoundOnRaycastSystem : Component
     public bool showDebugPrint;
 
     public SceneObject currentObjectDetected;
-    Routine watch;
+    bool watches;
 
     public void setRaycastTransform(Transform newObject) => raycastTransform = newObject;
     public void setCheckObjectsEnabledState(bool state) => checkObjectsEnabled = state;
@@ -118,19 +118,12 @@ public class eventObjectFoundOnRaycastSystem : Component
         if (checkObjectsOnUpdate) activateRaycastDetectionOnUpdate();
     }
 
-    public void activateRaycastDetectionOnUpdate()
-    {
-        StopRoutine(watch);
-        watch = StartRoutine(keepWatching());
+    /// <summary>It goes on watching when its owner has put it away and takes it out again.</summary>
+    public void activateRaycastDetectionOnUpdate() => watches = true;
 
-        IEnumerator keepWatching()
-        {
-            while (true)
-            {
-                yield return Wait.PhysicsStep;
-                checkObjectWithRaycast();
-            }
-        }
+    protected override void OnPhysicsStep()
+    {
+        if (watches) checkObjectWithRaycast();
     }
 
     public void checkObjectWithRaycast()

@@ -71,6 +71,8 @@ public class characterHold : Component
     readonly List<holder> holders = new();
     /// <summary>What was so already when it was taken, and stays so.</summary>
     hold foundSo;
+    /// <summary>By the real clock: a window that opens at once stops the game's.</summary>
+    float pauseKeyFreeAt = float.MaxValue;
 
     playerComponentsManager hub;
     playerController body;
@@ -150,6 +152,7 @@ public class characterHold : Component
     {
         for (var i = holders.Count - 1; i >= 0; i--)
             if (holders[i].Who is Component who && !who) giveBack(who);
+        freePauseKey();
 
         // a menu that closes meanwhile frees whoever was there before it, and so does an action that ends
         if (holders.Count == 0 || !held.HasFlag(hold.movement) || !body || !body.canMove || !body.canRagdollMove) return;
@@ -263,6 +266,13 @@ public class characterHold : Component
     void setPauseMenu(bool state)
     {
         if (!state) menus.setPauseGameInputPausedState(true);
-        else CallLater(0.1f, () => menus.setPauseGameInputPausedState(held.HasFlag(hold.pauseMenu)));
+        else pauseKeyFreeAt = Time.UnscaledNow + 0.1f;
+    }
+
+    void freePauseKey()
+    {
+        if (Time.UnscaledNow < pauseKeyFreeAt) return;
+        pauseKeyFreeAt = float.MaxValue;
+        menus.setPauseGameInputPausedState(held.HasFlag(hold.pauseMenu));
     }
 }

@@ -107,6 +107,7 @@ public partial class overrideElementControlSystem
     IEnumerator approach(Transform target, float nearEnough, bool turning)
     {
         var lens = mainCamera.Transform;
+        nearEnough = MathF.Max(nearEnough, 0.01f);
         var duration = secondsFor(Vector3.Distance(lens.Position, target.Position), launchCameraSpeed);
         for (var t = 0f; t < 1 && duration > 0 && target && Vector3.Distance(lens.Position, target.Position) > nearEnough;)
         {

@@ -8,6 +8,7 @@ sealed class HouseTour : Component
 {
     public cameraWaypointSystem Flight;
     SceneObject visitor;
+    float unhurt;
 
     public static void AddTo(Site site, Vector3 foot)
     {
@@ -49,12 +50,15 @@ sealed class HouseTour : Component
             endUse: () => Flight.checkMovementCoroutine(false));
         Flight.setCurrentCameraTransform(user.GetComponent<playerComponentsManager>().mainPlayerCamera.mainCamera.SceneObject);
         Flight.checkMovementCoroutine(true);
+        unhurt = user.GetComponent<health>().healthAmount;
     }
 
-    /// <summary>However it ended, also by a press of the same button.</summary>
+    /// <summary>However it ended. Who is hurt needs his own eyes.</summary>
     protected override void OnFrame()
     {
-        if (!visitor || Flight.isFlying) return;
+        if (!visitor) return;
+        if (visitor.GetComponent<health>().healthAmount < unhurt) Flight.checkMovementCoroutine(false);
+        if (Flight.isFlying) return;
         characterHold.of(visitor).giveBack(this);
         visitor = null;
     }

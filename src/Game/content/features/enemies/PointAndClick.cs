@@ -43,11 +43,19 @@ public sealed class PointAndClick : Component
         legs.devicesManager = player.Hub.mainUsingDevicesSystem;
     }
 
+    playerController Hero => Legs.playerControllerManager;
+    /// <summary>No click moves him there.</summary>
+    bool IsOffHisLegs => Hero.driving || Hero.overridingElement || Hero.swimModeActive;
+
+    protected override void OnFrame()
+    {
+        if (Legs && Legs.playerNavMeshEnabled && !Legs.usingPlayerNavmeshExternally && IsOffHisLegs) Toggle();
+    }
+
     public void Toggle()
     {
         var on = !Legs.playerNavMeshEnabled;
-        var hero = Legs.playerControllerManager;
-        if (on && (!hero.playerOnGround || !hero.canMove || hero.driving || hero.isPlayerAiming())) return;
+        if (on && (!Hero.playerOnGround || !Hero.canMove || IsOffHisLegs || Hero.isPlayerAiming())) return;
         Legs.setPlayerNavMeshEnabledState(on);
 
         if (on) silenced.AddRange(Input.multiAxesList.Where(static group => group.currentlyActive && Fighting.Contains(group.axesName)));

@@ -70,7 +70,7 @@ public sealed class GunHand : Component
     public void DrawOrPutAway()
     {
         if (CanReachForGun && Armed) PutAway();
-        else if (!Armed) drawWantedUntil = Time.Now + DrawLasts;
+        else if (!Armed && !Hero.driving) drawWantedUntil = Time.Now + DrawLasts;
     }
 
     void DrawIfWanted()

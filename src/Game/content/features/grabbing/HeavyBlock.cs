@@ -8,6 +8,7 @@ public sealed class HeavyBlock : Component
     const float LongestSheathing = 2;
 
     public dragObjectSystem Drag;
+    public Transform Reach;
 
     readonly List<Collider> obstacles = [];
     playerComponentsManager dragger;
@@ -38,7 +39,9 @@ public sealed class HeavyBlock : Component
         drag.rightIKHandPosition = Mark("Palm");
         drag.leftIKHandPosition = Mark("Palm");
         drag.eventOnFarFromObject.Bind(block, static block => block.LetGo());
-        Usable.AddTo(thing, "Drag", thing.Name, reach: 1.4f).Used.Bind(block, static (block, user) => block.Use(user));
+        var usable = Usable.AddTo(thing, "Drag", thing.Name, reach: 1.4f);
+        usable.Used.Bind(block, static (block, user) => block.Use(user));
+        block.Reach = usable.Transform;
 
         Transform Mark(string name) => new SceneObject(name, thing.Transform).Transform;
     }
@@ -86,6 +89,7 @@ public sealed class HeavyBlock : Component
         if (dragger && modeBefore != null) ModesFeature.Enter(dragger.mainPlayerStatesManager, modeBefore);
         dragger = null;
         modeBefore = null;
+        Reach.LocalPosition = Vector3.Zero;
     }
 
     /// <summary>It has arrived, and stays.</summary>
@@ -94,7 +98,7 @@ public sealed class HeavyBlock : Component
         var hero = SceneObject.FindWithTag(Tags.Player);
         LetGo();
         Drag.mainRigidbody.IsKinematic = true;
-        if (hero) GetComponentInChildren<Usable>().Withdraw(hero);
+        if (hero) Reach.GetComponent<Usable>().Withdraw(hero);
     }
 
     void Burden(bool state)
@@ -126,6 +130,8 @@ public sealed class HeavyBlock : Component
         var face = Transform.Position - hero.Forward * (Size / 2 + 0.04f) + Vector3.Up * 0.5f;
         Lay(Drag.rightIKHandPosition, face + hero.Right * 0.25f, hero.Rotation);
         Lay(Drag.leftIKHandPosition, face - hero.Right * 0.25f, hero.Rotation);
+        // the button lets go of it, and works nothing else that he comes by
+        Reach.Position = hero.Position;
         if (Drag.obstacleFound != obstacles.Count > 0) Drag.setObstacleFoundState(obstacles.Count > 0);
     }
 

@@ -1,3 +1,5 @@
+using static Zelmar.characterHold;
+
 namespace Game.Content;
 
 /// <summary>A screen that lends the hero another eye: his view flies to a beacon, which flashes, and circles it at his will.</summary>
@@ -24,7 +26,7 @@ public sealed class Lookout : Component
         use.Used.Bind(lookout, static (lookout, user) => lookout.Begin(user));
         lookout.Remote = stand.AddComponent<overrideInputManager>();
         lookout.Remote.activateActionScreen = false;
-        new Bindings(lookout.Remote).Press("World/Activate Device", lookout, static lookout => lookout.End());
+        new Bindings(lookout.Remote).Press("World/Activate Device", lookout, static lookout => lookout.PressAgain());
 
         lookout.AddBeacon(site, beacon);
         return lookout;
@@ -73,9 +75,14 @@ public sealed class Lookout : Component
         }
     }
 
+    void PressAgain()
+    {
+        if (!JustSwitched) End();
+    }
+
     void End()
     {
-        if (!watcher || JustSwitched) return;
+        if (!watcher) return;
         Switch(false);
         watcher = null;
     }
@@ -86,7 +93,8 @@ public sealed class Lookout : Component
         Flight.moveCamera(state);
         Orbit.setCameraActiveState(state);
         Remote.overrideControlState(state, watcher.SceneObject);
-        watcher.mainPlayerCamera.changeCameraRotationState(!state);
-        if (!watcher.mainPlayerController.isDead) watcher.mainPlayerController.smoothChangeScriptState(!state);
+        var held = characterHold.of(watcher.SceneObject);
+        if (state) held.take(this, hold.movement | hold.gently | hold.use | hold.view, endUse: End);
+        else held.giveBack(this);
     }
 }
