@@ -92,10 +92,11 @@ public sealed class PauseScreen : Component
         Menus.sceneNumberForHomeMenu = Scenes.IndexOf(SceneList.Menu);
     }
 
-    /// <summary>With touch controls no key is read; one who tries them at a desk must still get out.</summary>
+    /// <summary>With touch controls no key or button is read; one who tries them at a desk must still get out.</summary>
     protected override void OnFrame()
     {
-        if (Menus.playerInput.isUsingTouchControls() && Devices.WentDown(Key.Escape)) Menus.inputPauseGame();
+        if (Menus.playerInput.isUsingTouchControls() && (Devices.WentDown(Key.Escape) || Devices.WentDown(Key.JoystickButton7)))
+            Menus.inputPauseGame();
     }
 
     // ---- building it
