@@ -54,7 +54,7 @@ public partial class playerController
             doubleJump = false;
         }
 
-        if (fallDamageEnabled) lastFrameAirVelocity = mainRigidbody.Velocity.Length();
+        if (fallDamageEnabled) noteFallSpeed();
     }
 
     /// <summary>Something else moves the character: neither our weight nor our steering counts.</summary>

@@ -10,7 +10,7 @@ public partial class playerController
     headbobState currentHeadbobState;
     bool setHeadbodStatesPaused;
     float lastTimeGround;
-    float lastFrameAirVelocity;
+    float lastFrameAirVelocity, lastTimeFreeFall;
     bool checkingDisableRootMotionTemporaly;
     bool rootMotionDisabledTemporaly;
     float lastTimeRootMotionDisabledTemporaly;
@@ -128,6 +128,17 @@ public partial class playerController
 
         if (callEventOnFallDamage && (!isDead || !callEventOnlyIfPlayerAlive) && timeInAir > minTimeOnAirToUseEvent)
             eventOnFallDamage.Invoke();
+    }
+
+    /// <summary>An edge that he glances off takes half of it in a single step. The ground right below it still gets all.</summary>
+    void noteFallSpeed()
+    {
+        const float glancingLoss = 3, secondsToGround = 0.3f;
+        var speed = mainRigidbody.Velocity.Length();
+        var hasGlancedOff = speed < lastFrameAirVelocity - glancingLoss && upSpeed(mainRigidbody.Velocity) < 0;
+        if (hasGlancedOff && Time.Now < lastTimeFreeFall + secondsToGround) return;
+        lastFrameAirVelocity = speed;
+        lastTimeFreeFall = Time.Now;
     }
 
     /// <summary>He has been caught: how fast and how long he fell until now does him no harm.</summary>

@@ -146,6 +146,23 @@ public sealed class EveryScreenTests : IDisposable
         faults.AssertNone();
     }
 
+    [Fact]
+    public void A_gamepad_that_presses_twice_writes_over_no_saved_game()
+    {
+        Begin("English", fingers: false);
+        foreach (var leadsOn in new[] { true, false })
+        {
+            Open(screens.Single(static screen => screen.Name == "Phone box"));
+            var saves = SceneObject.FindComponents<saveGameSystem>().Single(static station => station.usingSaveStation);
+            UISystem.Selected = saves.saveGameListElements[0].slotGameObject;
+            Tap(GamepadButton.A);
+            Assert.Equal(leadsOn, UISystem.Selected == saves.saveButton.SceneObject);
+            Tap(GamepadButton.A);
+            Assert.True(saves.saveGameListElements[0].infoAdded);
+            Tap(GamepadButton.B);
+        }
+    }
+
     void CheckTexts(SceneObject onScreen)
     {
         var screen = onScreen.GetComponentInParent<HoldsFocus>();

@@ -107,6 +107,18 @@ public sealed class FixedViewTests : IDisposable
     }
 
     [Fact]
+    public void Who_stands_up_on_the_way_out_of_a_view_is_seen_standing()
+    {
+        hero.Press(Key.C);
+        hero.Host.Run(0.7f);
+        Enter(Make());
+        Leave(0.05f);
+        hero.Press(Key.C);
+        hero.Host.Run(1);
+        Assert.Equal((false, View.defaultThirdPersonStateName), (Body.crouching, View.currentStateName));
+    }
+
+    [Fact]
     public void Only_the_player_switches_views_and_each_tells_of_coming_and_going_once()
     {
         var told = new List<string>();

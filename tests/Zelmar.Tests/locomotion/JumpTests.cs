@@ -196,10 +196,12 @@ public class JumpTests
     [InlineData(4, 100, 0, 0)] // too slow to hurt
     [InlineData(20, 100, 6, 10)] // 30 m/s after 1.3 s
     [InlineData(20, 3, 6, 10)] // and all of it, or a thick skin would survive any fall
-    public void A_hard_landing_hurts(float height, float health, float least, float most)
+    [InlineData(20, 100, 6, 10, 0.15f)] // off the edge of a crate
+    public void A_hard_landing_hurts(float height, float health, float least, float most, float besideCrate = 9)
     {
         using var host = new Host();
         Course.Floor();
+        Course.Box(new(besideCrate + 1, 0.5f, 0), new(2, 1, 2), "crate");
         var walker = new Walker(new(0, height, 0));
         var bones = walker.Controller.SceneObject.AddComponent<Bones>();
         bones.Health = health;

@@ -141,7 +141,7 @@ public partial class findObjectivesSystem
     /// <summary>Also forgets a vehicle that it never got into, or it would run after that one the next time.</summary>
     void getOffFromVehicle()
     {
-        if (!characterOnVehicle && !currentVehicle) return;
+        if (!characterOnVehicle && ReferenceEquals(currentVehicle, null)) return; // a wreck that is gone counts
         if (characterOnVehicle && playerControllerManager.canGetOnVehicles)
         {
             if (sitsInVehicle) usingDevicesManager.useDevice();

@@ -77,7 +77,13 @@ public partial class playerCamera
         }
         if (lens.Parent == parent) lens.SetLocalPositionAndRotation(lensRest, Quaternion.Identity);
         lockedCameraMoving = false;
-        if (isBeingSetToLocked) lockedCameraChanged = true;
-        else endLockedType();
+        if (isBeingSetToLocked)
+        {
+            lockedCameraChanged = true;
+            yield break;
+        }
+        endLockedType();
+        // on the way he may have stood up, or begun to swim
+        if (!driving && currentStateName != stateNow()) setCameraState(stateNow());
     }
 }

@@ -73,8 +73,9 @@ public partial class consoleMode : Component
 
     public void inputActivateConsoleMode()
     {
-        if (consoleModeEnabled && !(pauseManager && pauseManager.openOrClosePlayerOpenMenuByNamePaused))
-            openOrCloseConsoleMode(!consoleOpened);
+        if (!consoleModeEnabled || pauseManager && pauseManager.openOrClosePlayerOpenMenuByNamePaused) return;
+        // the key of the pause may have gone down in the same frame
+        if (consoleOpened || !pauseManager || !pauseManager.gamePaused) openOrCloseConsoleMode(!consoleOpened);
     }
 
     public void openOrCloseConsoleMode(bool state)

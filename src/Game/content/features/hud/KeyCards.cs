@@ -96,6 +96,15 @@ sealed class KeyCards : Component
         var (now, showsAll) = (Now, !Brief && KeyLabels.DeviceOf(Hero.playerInput.input) == KeyLabels.Device.Keys);
         for (var i = 0; i < hints.Length; i++)
             Transform.GetChild(i).SceneObject.SetActive((hints[i].With & now) != 0 && (showsAll || !hints[i].KeysOnly) && Fits(hints[i]));
+        if (!Brief) ShrinkToFit();
+    }
+
+    /// <summary>On a low screen a long list would cover what is written at its foot.</summary>
+    void ShrinkToFit()
+    {
+        const float foot = 96;
+        var (own, screen) = ((RectTransform)Transform, (RectTransform)Transform.Parent);
+        own.LocalScale = new(MathF.Min(1, (screen.Rect.Height - 2 * foot) / MathF.Max(1, own.Rect.Height)));
     }
 
     /// <summary>Vehicles differ in what they can do.</summary>

@@ -49,7 +49,7 @@ sealed class MissionCards(Character player, Transform canvas)
         var menus = player.Hub.mainPauseManager;
         var page = menus.submeneInfoList.Find(page => page.Name == menus.mainPauseMenuName).menuGameObject;
         var line = Interface.Text("", page.Transform, default, Theme.Body, TextAnchor.LowerRight);
-        line.RectTransform.Pin(new(1, 0), new(-140, 24), new(900, 80));
+        line.RectTransform.Pin(new(1, 0), new(-140, 24), new(840, 80));
         menus.eventOnPauseGame.Bind(game, line, static (game, line) =>
             line.Content = ModeSelection.modeNumber == ModeSelection.NoMode ? "" : game.Objective);
     }
@@ -108,6 +108,7 @@ sealed class MissionCards(Character player, Transform canvas)
         var buttons = Cards.Buttons(card, "Watch", "Not now");
         buttons[0].OnClick.Bind(game, static game => game.ShowRewardedAd());
         buttons[1].OnClick.Bind(game, static game => game.CloseRewardedAd());
+        buttons[1].SceneObject.AddComponent<BackKeys>();
     }
 
     /// <summary>Nothing happens to him meanwhile, and his pointer is free to close it.</summary>

@@ -60,7 +60,9 @@ sealed class SaveMenu : Component
         {
             menu.Saves.getSaveButtonSelected(button);
             var next = menu.CanSave && menu.Saves.canSave ? menu.Saves.saveButton : menu.Saves.canLoad ? menu.Saves.loadButton : null;
-            HoldsFocus.LeadOn(next ? next.SceneObject : null);
+            // a second press would write over the game in that slot
+            var isSafe = next != menu.Saves.saveButton || !menu.Saves.currentButton.infoAdded;
+            HoldsFocus.LeadOn(next && isSafe ? next.SceneObject : null);
         });
 
         Cards.Plate("Film", button.Transform, new(0, 0.5f), new(14, 0), new(176, 99), Theme.SurfacePressed, 6);

@@ -96,7 +96,7 @@ public sealed class Forecourt : Component
     public void FetchVan()
     {
         var van = parked[VanBay];
-        if (!van || van.passengersOnVehicle) return;
+        if (!van || van.isBeingDriven) return; // a companion who waits in it is left standing there
         var isSound = !van.destroyed && van.healthAmount > van.maxHealthAmount / 2 && van.Transform.Up.Y > 0.5f;
         if (isSound && Vector3.Distance(van.Transform.Position, Transform.TransformPoint(Place(VanBay))) < AtHand) return;
         van.destroyVehicleAtOnce();

@@ -13,7 +13,8 @@ public sealed class ConsoleWindow : Component
     /// <summary>The player's controls are off while they type, so the keys that close it are read here.</summary>
     protected override void OnLateFrame()
     {
-        var closes = wasOpen && (Devices.WentDown(Key.Escape) || Devices.WentDown(Controls.Find(Console.input, "Menus/Console").key));
+        var closes = wasOpen && (Devices.WentDown(Key.Escape) || Devices.WentDown(Key.JoystickButton1) ||
+            Devices.WentDown(Controls.Find(Console.input, "Menus/Console").key));
         if (closes) Console.openOrCloseConsoleMode(false);
         wasOpen = Console.consoleOpened;
     }
