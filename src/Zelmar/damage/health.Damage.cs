@@ -49,7 +49,7 @@ public partial class health
         var afterDeath = dead;
 
         if (!damageConstant && isRepeatedHit(projectile)) return;
-        if (playerControllerManager && playerControllerManager.driving && !playerControllerManager.drivingRemotely) return;
+        if (playerControllerManager && playerControllerManager.isInVehicle) return;
 
         if (!ignoreShield && !passesShield(hit, ref damage))
         {

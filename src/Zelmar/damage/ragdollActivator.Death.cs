@@ -78,7 +78,7 @@ public partial class ragdollActivator
     public void damageToFall()
     {
         if (playerState != healthState.alive || isFirstPersonActive || !canBeRagdoll) return;
-        if (playerControllerManager && playerControllerManager.driving && !playerControllerManager.drivingRemotely) return;
+        if (playerControllerManager && playerControllerManager.isInVehicle) return;
 
         if (weaponsManager) carryinWeaponsPreviously = weaponsManager.isUsingWeapons();
         enterFall(healthState.fallen);

@@ -24,6 +24,8 @@ public partial class playerController
     public Transform getCurrentVehicleCameraControllerTransform() => currentVehicleCameraControllerTransform;
     public void setDrivingRemotelyState(bool state) => drivingRemotely = state;
     public bool isDrivingRemotely() => drivingRemotely;
+    /// <summary>Who drives from afar stands where he stood, for friend and foe.</summary>
+    public bool isInVehicle => driving && !drivingRemotely;
     public void setOverridingElementState(bool state) => overridingElement = state;
     public bool isOverridingElement() => overridingElement;
     public void setTemporalVehicle(SceneObject newVehicle) => currentTemporaVehicle = newVehicle;

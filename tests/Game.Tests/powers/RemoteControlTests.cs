@@ -140,6 +140,19 @@ public sealed class RemoteControlTests : HeroInCity
     }
 
     [Fact]
+    public void Whoever_drives_from_afar_is_attacked_where_he_stands()
+    {
+        Vehicle.Spawn(Cars.Saloon, Position + new Vector3(0, 0, 8));
+        Powers.setCurrentAbilityByName(RemoteFeature.Control);
+        Host.Run(0.7f);
+        Use(RemoteFeature.Control);
+        Assert.True(Hero.drivingRemotely);
+        SceneObject.Instantiate(Enemies.Thug.Hunting, Position - new Vector3(0, 0, 2.5f), Quaternion.Identity);
+        RunUntil(() => Hub.mainHealth.healthAmount < Hub.mainHealth.maxHealthAmount, 15);
+        Assert.False(Control.usingOverride);
+    }
+
+    [Fact]
     public void The_stop_input_cannot_end_what_was_started_externally()
     {
         var marker = Crate().AddComponent<objectToOverrideSystem>();

@@ -108,7 +108,7 @@ public partial class findObjectivesSystem
         if (!partnerFound || !playerControllerPartner) return;
         if (!AINavMeshManager.waiting)
         {
-            if (!playerControllerPartner.driving || AINavMeshManager.attacking) getOffFromVehicle();
+            if (!playerControllerPartner.isInVehicle || AINavMeshManager.attacking) getOffFromVehicle();
             else if (!characterOnVehicle) followIntoVehicle();
         }
         if (removePartnerIfDead && playerControllerPartner.isPlayerDead()) removePartner();

@@ -125,7 +125,7 @@ public partial class findObjectivesSystem
             currentVehicleToAttack = targetIsVehicle ? receiver : null;
         }
 
-        if (targetIsCharacter && currentPlayerController && currentPlayerController.driving)
+        if (targetIsCharacter && currentPlayerController && currentPlayerController.isInVehicle)
         {
             dropTarget();
             if (onSpotted || enemyAlertActive) goOnAfterVehicle(currentPlayerController.currentVehicle);

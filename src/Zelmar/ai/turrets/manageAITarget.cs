@@ -86,7 +86,7 @@ public partial class manageAITarget : Component
             currentVehicleHUDManager = currentPlayerController ? null : applyDamage.getVehicleHUDManager(enemyToShoot);
         }
 
-        var isOutOfTheFight = applyDamage.checkIfDead(enemyToShoot) || currentPlayerController && currentPlayerController.driving ||
+        var isOutOfTheFight = applyDamage.checkIfDead(enemyToShoot) || currentPlayerController && currentPlayerController.isInVehicle ||
             currentVehicleHUDManager && !currentVehicleHUDManager.isBeingDriven;
         if (isOutOfTheFight) removeEnemy(enemyToShoot);
         else if (!onSpotted && noticesTarget()) targetAdquired();

@@ -194,7 +194,7 @@ sealed class Hunter : Component
         var hero = ZLM_Utils.findMainPlayerOnScene();
         if (!hero || applyDamage.checkIfDead(hero)) return;
 
-        var vehicle = hero.GetComponent<playerController>().currentVehicle;
+        var vehicle = hero.GetComponent<playerController>() is { isInVehicle: true } driver ? driver.currentVehicle : null;
         foreach (var other in Senses.enemies.ToArray())
             if (other != hero && other != vehicle && (IsFarOff(other) || Leash.Holds(other))) Senses.removeEnemy(other);
         Senses.enemyAlert(hero);

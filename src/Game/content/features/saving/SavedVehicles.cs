@@ -87,7 +87,7 @@ sealed class SavedVehicles : Component
     /// <summary>He comes in it if he sits there, even if he is just getting out; not if he steers it from afar.</summary>
     float[] Tell(vehicleHUDManager vehicle)
     {
-        var bringsHim = hero.driving && !hero.drivingRemotely && hero.getCurrentVehicle() == vehicle.SceneObject;
+        var bringsHim = hero.isInVehicle && hero.getCurrentVehicle() == vehicle.SceneObject;
         var place = vehicle.Transform.Position;
         return
         [
