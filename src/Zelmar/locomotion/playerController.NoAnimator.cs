@@ -19,7 +19,9 @@ public partial class playerController
         }
         else if (externalForceOnAirActive)
         {
-            push(externalForceOnAirValue);
+            // little by little, as in third person: his weight has to tell as well
+            var share = currentFixedUpdateDeltaTime * externalForceOnAirControlValue;
+            push(Maths.Lerp(mainRigidbody.Velocity, externalForceOnAirValue, share));
             externalForceOnAirActive = false;
         }
         else if (!wallRunningActive && !pauseAllPlayerDownForces && !ignoreInputOnAirControlActive && !isCarriedThroughAir())

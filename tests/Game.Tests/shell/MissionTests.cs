@@ -1,4 +1,3 @@
-using Game.City;
 using Game.Content;
 using Game.Shell;
 
@@ -196,7 +195,7 @@ public sealed class MissionTests : FreshPlayer
     }
 
     [Fact]
-    public void A_newcomer_who_lands_in_first_person_is_told_his_objective()
+    public void A_newcomer_who_glides_down_in_first_person_lands_and_is_told_his_objective()
     {
         ModeSelection.modeNumber = ModeSelection.MissionMode;
         Scenes.Load(SceneList.Gameplay);
@@ -206,8 +205,10 @@ public sealed class MissionTests : FreshPlayer
         hero.mainPlayerCamera.changeCameraToThirdOrFirstView();
         host.Run(1);
         Assert.True(hero.mainPlayerController.isPlayerOnFirstPerson());
-        Character.Move(hero, Spot.Find(Spot.Start).Transform);
-        host.Run(4);
+        Devices.Next.Press(Key.Space); // up once more, under the glider
+        host.Run(0.1f);
+        Devices.Next.Release(Key.Space);
+        host.Run(30);
         Assert.True(CustomGameManager.instance.objectivePanel.ActiveSelf);
     }
 }
