@@ -256,6 +256,18 @@ public sealed class BrokenOffTests : HeroInCity
         Assert.Equal("Grounded", Hero.animator.GetCurrentState().Name);
     }
 
+    [Theory, InlineData(Abilities.Web), InlineData(GravityAbilities.Float), InlineData(GravityAbilities.Gravity)]
+    public void What_catches_him_ends_a_throw(string power)
+    {
+        Hub.mainRemoteEventSystem.callRemoteEvent(ThrownFlight.EventName);
+        Hero.mainRigidbody.Velocity = new(0, 20, 12);
+        Host.Run(0.5f);
+        Assert.True(Hero.mainRigidbody.UseGravity);
+        Powers.setCurrentAbilityByName(power);
+        Set(Key.F, true, 0.3f);
+        Assert.False(Hero.mainRigidbody.UseGravity || Hero.playerOnGround);
+    }
+
     [Fact]
     public void Nobody_glides_who_is_limp()
     {

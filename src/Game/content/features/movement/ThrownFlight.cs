@@ -41,10 +41,14 @@ public sealed class ThrownFlight : Component
     {
         if (!flying) return;
         if (Time.Now > since + LiftOffSeconds) Hero.setcheckOnGroundStatePausedState(false);
-        if (!Hero.playerOnGround && !Hero.externalControllBehaviorActive && !Hero.isDead && !Hero.driving && Hero.jumpsAmount == 0) return;
+        if (!Hero.playerOnGround && !IsCaught && !Hero.isDead && !Hero.driving && Hero.jumpsAmount == 0) return;
         Hero.setcheckOnGroundStatePausedState(false);
         Set(false);
     }
+
+    /// <summary>By a web, a ladder, a glider or a gravity of his own: the world's would pull at him beside it.</summary>
+    bool IsCaught => Hero.externalControllBehaviorActive || Hero.ignoreExternalActionsActiveState || Hero.gravityPowerActive ||
+        Hero.isPlayerOnFFOrZeroGravityModeOn();
 
     void Set(bool state)
     {
