@@ -50,12 +50,14 @@ public partial class inputManager
 
     float lastGamepadUpdateCheckTime;
     bool previouslyUsingGamepad;
+    /// <summary>It is ignored because of the touch controls alone.</summary>
+    bool gamepadIsAway;
     int axisButtonsFrame = -1;
     Dictionary<string, Dictionary<JoystickData.ButtonTypes, int>> register;
 
     void startGamepads()
     {
-        if (usingTouchControls) ignoreGamepad = true;
+        if (usingTouchControls) putGamepadAway();
         setGamePadList(ignoreGamepad ? [] : Devices.GamepadNames);
         // who walked through the menus before has it in his hands
         if (usingGamepad && UISystem.IsWalked) checkButtonPressedOnGamepadOrKeyboard(false);
@@ -76,9 +78,24 @@ public partial class inputManager
             }
         }
         if (usingGamepad && ignoreGamepad) setGamePadList([]);
-        // Whoever plays on the screen has put the gamepad away.
-        if (usingGamepad && usingTouchControls) ignoreGamepad = usingKeyBoard = true;
+        if (usingGamepad && usingTouchControls)
+        {
+            putGamepadAway();
+            usingKeyBoard = true;
+        }
         readAxisButtons();
+    }
+
+    /// <summary>Whoever plays on the screen needs none, until he goes back to keys.</summary>
+    void putGamepadAway()
+    {
+        gamepadIsAway |= !ignoreGamepad;
+        ignoreGamepad = true;
+    }
+
+    void takeUpGamepad()
+    {
+        if (gamepadIsAway) ignoreGamepad = gamepadIsAway = false;
     }
 
     void setGamePadList(string[] names)

@@ -31,6 +31,8 @@ public partial class inputManager
 
     /// <summary>What actions are called in the menu, if not by their own names.</summary>
     public Dictionary<string, string> shownNames = new();
+    /// <summary>The same for keys.</summary>
+    public Dictionary<string, string> shownKeys = new();
     /// <summary>Keys that no action can have, and what they do.</summary>
     public Dictionary<string, string> reservedKeys = new();
 
@@ -52,6 +54,9 @@ public partial class inputManager
     /// <summary>Other rows had new keys before this one was pressed.</summary>
     bool otherKeysAssigned;
     bool captureRequested;
+    /// <summary>When the row was pressed; by these.</summary>
+    float lastChoice;
+    static readonly Key[] choosingKeys = [Key.Return, Key.Mouse0, Key.JoystickButton0];
 
     // ---- building the pages
 
@@ -189,7 +194,9 @@ public partial class inputManager
 
     void showKey(editButtonInput row) => row.actionKeyText.Content =
         editingInput && row == currentEditButtonInputToRebind ? "..."
-        : usingGamepad && lastButtonPressedOnGamepad ? row.gamepadActionKey : row.keyboardActionKey;
+        : usingGamepad && lastButtonPressedOnGamepad ? row.gamepadActionKey : nameOf(row.keyboardActionKey);
+
+    string nameOf(string key) => shownKeys.GetValueOrDefault(key, key);
 
     IEnumerable<editButtonInput> usedRows() => multiAxesEditButtonInputList.Where(static page => page.multiAxesEditPanelActive)
         .SelectMany(static page => page.buttonsList).Where(static row => row.editButtonInputActive);
@@ -223,6 +230,7 @@ public partial class inputManager
         currentEditButtonInputPreviouseValue = (row.keyboardActionKey, row.gamepadActionKey);
         refusedKey = ownerOfRefusedKey = "";
         editingInput = true;
+        lastChoice = Time.UnscaledNow;
         showKey(row);
         otherKeysAssigned = newKeyAssigned;
         newKeyAssigned = false;
@@ -241,9 +249,19 @@ public partial class inputManager
         showKey(row);
     }
 
+    /// <summary>Whoever has pressed a row twice has chosen it, and nothing else.</summary>
+    bool isChosenAgain()
+    {
+        const float quickly = 0.5f;
+        if (Time.UnscaledNow > lastChoice + quickly || !choosingKeys.Any(Devices.WentDown)) return false;
+        lastChoice = Time.UnscaledNow;
+        return true;
+    }
+
     /// <summary>True when the row has got its new key.</summary>
     bool captureInput()
     {
+        if (isChosenAgain()) return false;
         var button = usingGamepad ? findGamepadButton() : null;
         var captured = button ?? findKey();
         if (captured == null || leavesMenu(captured, button != null)) return false;
@@ -254,7 +272,7 @@ public partial class inputManager
         editingInput = false;
         refusedKey = ownerOfRefusedKey = "";
         newKeyAssigned = true;
-        row.actionKeyText.Content = captured;
+        row.actionKeyText.Content = nameOf(captured);
         return true;
     }
 

@@ -174,6 +174,7 @@ public partial class inputManager : Component
         if (mainGameManager) mainGameManager.setUseTouchControlsState(touch);
         if (pauseManager) pauseManager.useTouchControls = touch;
         setUseTouchControlsState(touch);
+        if (!touch) takeUpGamepad();
         foreach (var player in playerInputManagerList)
             if (player) player.changeControlsType(touch);
     }

@@ -51,6 +51,7 @@ public partial class playerController
             moveWithoutAnimator();
             if (!gravityPowerActive) currentVelocity = mainRigidbody.Velocity;
             checkOnGround();
+            if (animator) setOnGroundAnimatorIDValue(onGroundForAnimator()); // others read it there
         }
 
         if (playerOnGround) updateOnGround();

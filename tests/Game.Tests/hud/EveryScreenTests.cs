@@ -147,19 +147,60 @@ public sealed class EveryScreenTests : IDisposable
     }
 
     [Fact]
-    public void A_gamepad_that_presses_twice_writes_over_no_saved_game()
+    public void A_gamepad_that_presses_twice_writes_over_no_saved_game_and_leaves_none()
     {
         Begin("English", fingers: false);
-        foreach (var leadsOn in new[] { true, false })
+        hero.mainSaveGameSystem.saveGameWhenReturningHomeMenu();
+        var presses = new[] { (0, true), (0, false), (SavingFeature.OwnSlots, false), (1, true), (2, true), (3, true) };
+        foreach (var (slot, leadsOn) in presses)
         {
-            Open(screens.Single(static screen => screen.Name == "Phone box"));
-            var saves = SceneObject.FindComponents<saveGameSystem>().Single(static station => station.usingSaveStation);
-            UISystem.Selected = saves.saveGameListElements[0].slotGameObject;
+            var saves = OpenPhone();
+            UISystem.Selected = saves.saveGameListElements[slot].slotGameObject;
             Tap(GamepadButton.A);
             Assert.Equal(leadsOn, UISystem.Selected == saves.saveButton.SceneObject);
             Tap(GamepadButton.A);
-            Assert.True(saves.saveGameListElements[0].infoAdded);
+            Assert.True(saves.usingSaveStation && saves.saveGameListElements[slot].infoAdded);
             Tap(GamepadButton.B);
+        }
+        Assert.Null(OpenPhone().currentButton); // the place for a change of scene is none of his
+
+        saveGameSystem OpenPhone()
+        {
+            Open(screens.Single(static screen => screen.Name == "Phone box"));
+            return SceneObject.FindComponents<saveGameSystem>().Single(static station => station.usingSaveStation);
+        }
+    }
+
+    [Fact]
+    public void A_gamepad_that_presses_twice_deletes_no_photo()
+    {
+        Begin("English", fingers: false);
+        var gallery = hero.mainCameraCaptureSystem;
+        Directory.CreateDirectory(gallery.getDataPath());
+        foreach (var name in new[] { "a", "b" }) File.WriteAllBytes($"{gallery.getDataPath()}{name}.png", Png.Encode(new Texture(48, 27)));
+        Open(Page("Photos"));
+        gallery.captureList[0].button.Submit();
+        gallery.expandCapture();
+        UISystem.Selected = gallery.expandedCaptureMenu.GetComponentsInChildren<Button>()
+            .Single(static button => Says(button, "Delete")).SceneObject;
+        Tap(GamepadButton.A);
+        Tap(GamepadButton.A);
+        Assert.Equal(2, gallery.captureList.Count);
+    }
+
+    [Fact]
+    public void A_gamepad_gets_out_of_the_touch_controls_again()
+    {
+        Begin("English", fingers: false);
+        foreach (var change in new[] { "Use touch controls", "Use keys and mouse" })
+        {
+            Open(Page("Controls"));
+            UISystem.Selected = SceneObject.FindComponents<Button>().Single(button => Says(button, change)).SceneObject;
+            Tap(GamepadButton.A);
+            host.Run(1);
+            Tap(GamepadButton.Start);
+            Assert.True(hero.mainPauseManager.gamePaused);
+            Tap(GamepadButton.Start);
         }
     }
 

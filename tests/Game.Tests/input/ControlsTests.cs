@@ -176,6 +176,9 @@ public class ControlsTests : IDisposable
         KeysMenu.Open(menu);
 
         Tap(GamepadButton.A); // on the first row
+        Tap(GamepadButton.A); // pressed twice is pressed once
+        Assert.True(table.editingInput);
+        host.Run(0.5f);
         Tap(GamepadButton.A); // is its new button, and presses no row
         Assert.False(table.editingInput);
         Devices.Next.DPad(1, 0, -1);

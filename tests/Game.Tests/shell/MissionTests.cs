@@ -1,3 +1,4 @@
+using Game.City;
 using Game.Content;
 using Game.Shell;
 
@@ -192,5 +193,21 @@ public sealed class MissionTests : FreshPlayer
         outside.Ready.Add(AdKind.Interstitial);
         host.Run(64);
         Assert.Equal(inAMinute, outside.Told.Count(told => told == "show Interstitial"));
+    }
+
+    [Fact]
+    public void A_newcomer_who_lands_in_first_person_is_told_his_objective()
+    {
+        ModeSelection.modeNumber = ModeSelection.MissionMode;
+        Scenes.Load(SceneList.Gameplay);
+        var hero = SceneObject.FindWithTag(Tags.Player).GetComponent<playerComponentsManager>();
+        for (var waited = 0f; !Stored.IsOn(Stored.FirstLanding) && waited < 10; waited += 0.1f) host.Run(0.1f);
+        host.Run(0.5f);
+        hero.mainPlayerCamera.changeCameraToThirdOrFirstView();
+        host.Run(1);
+        Assert.True(hero.mainPlayerController.isPlayerOnFirstPerson());
+        Character.Move(hero, Spot.Find(Spot.Start).Transform);
+        host.Run(4);
+        Assert.True(CustomGameManager.instance.objectivePanel.ActiveSelf);
     }
 }

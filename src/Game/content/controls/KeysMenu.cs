@@ -58,7 +58,7 @@ public static class KeysMenu
         protected override void OnFrame()
         {
             var table = SceneObject.FindComponent<inputManager>();
-            Notice.Content = table.refusedKey == "" ? "" : $"{KeyLabels.Plain(table.refusedKey)} is taken by {table.ownerOfRefusedKey}";
+            Notice.Content = table.refusedKey == "" ? "" : $"{KeyLabels.OfKey(table.refusedKey)} is taken by {table.ownerOfRefusedKey}";
             if (showsButtons != table.lastButtonPressedOnGamepad) table.setKeyNamesInActionsList();
             showsButtons = table.lastButtonPressedOnGamepad;
             var waits = table.editingInput;

@@ -6,14 +6,13 @@ public sealed partial class CustomGameManager
 {
     // ---- pausing and leaving
 
-    /// <summary>He can read that his game could not be saved. Whoever presses "Home" again leaves all the same.</summary>
-    bool knowsOfFailure;
+    /// <summary>When he could last read that his game could not be saved.</summary>
+    float toldOfFailure = float.NegativeInfinity;
 
     saveGameSystem Saves => InFreeMode && player ? player.GetComponent<playerComponentsManager>().mainSaveGameSystem : null;
 
     public void Pause()
     {
-        knowsOfFailure = false;
         Click();
         Sound(static sounds => sounds.StopSounds());
         ShowInterstitial();
@@ -39,14 +38,23 @@ public sealed partial class CustomGameManager
 
     public void Home()
     {
+        if (CanLeave()) Leave("GameplayToMenu", SceneList.Menu);
+    }
+
+    public void Quit()
+    {
+        if (CanLeave()) Host.Quit();
+    }
+
+    /// <summary>Not if his game could not be saved. Whoever has read that and presses again leaves all the same.</summary>
+    bool CanLeave()
+    {
+        const float someMinutes = 300;
         SaveFreeGame();
         GameFiles.WaitForStored();
-        if (!knowsOfFailure && Saves is var saves && saves && saves.hasFailed)
-        {
-            knowsOfFailure = true;
-            return;
-        }
-        Leave("GameplayToMenu", SceneList.Menu);
+        if (Time.UnscaledNow < toldOfFailure + someMinutes || !(Saves is var saves && saves && saves.hasFailed)) return true;
+        toldOfFailure = Time.UnscaledNow;
+        return false;
     }
 
     /// <summary>

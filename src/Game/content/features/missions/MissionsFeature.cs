@@ -77,6 +77,7 @@ public sealed class MissionsFeature : Feature
             screen.AsksBeforeRestart = ModeSelection.modeNumber == ModeSelection.FreeMode;
             screen.OnHome = screen.Resume;
             screen.OnHome += game.Home;
+            screen.OnQuit = game.Quit;
             // in free mode nothing is lost: he gets up at the last checkpoint
             if (ModeSelection.modeNumber == ModeSelection.MissionMode)
                 screen.OnDeath = Player.GetComponent<customPlayerData_Script>().OnPlayerDeath;

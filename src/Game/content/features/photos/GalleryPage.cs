@@ -37,10 +37,15 @@ static class GalleryPage
         gallery.originalColor = Color.Clear;
         gallery.disableButtonsColor = Color.Black.WithAlpha(0.45f);
         buttons[0].OnClick.Bind(gallery, static gallery => gallery.expandCapture());
-        buttons[1].OnClick.Bind(gallery, static gallery => gallery.deleteCapture());
+        opens.Question = Cards.Question("Delete this photo?", "Delete", gallery, static gallery =>
+        {
+            if (gallery.expandedCaptureMenu.ActiveSelf) gallery.deleteExpandedCapture();
+            else gallery.deleteCapture();
+        });
+        buttons[1].OnClick.Bind(opens, static opens => opens.AskToDelete());
         buttons[2].OnClick.Bind(screen, static screen => screen.Resume()).Bind(player.Get<PhotoStudio>(), static studio => studio.Begin());
         PauseScreen.LeadsTo(buttons[3], menus, menus.mainPauseMenuName);
-        AddLargeView(gallery, page.menuGameObject.Transform);
+        AddLargeView(opens, page.menuGameObject.Transform);
     }
 
     static void MakeGrid(RectTransform content)
@@ -88,8 +93,9 @@ static class GalleryPage
             Frame.Enabled = Slot.gallery.captureList.IndexOf(Slot.captureInfo) == Slot.gallery.currentCaptureIndex;
     }
 
-    static void AddLargeView(cameraCaptureSystem gallery, Transform page)
+    static void AddLargeView(OpensGallery opens, Transform page)
     {
+        var gallery = opens.Gallery;
         var view = Interface.Rectangle("Large Photo", page).Stretch();
         view.Plate(Color.Black.WithAlpha(0.92f)).PointerTarget = true;
         gallery.expandedCaptureMenu = view.SceneObject;
@@ -99,7 +105,7 @@ static class GalleryPage
 
         Add("Previous", 0).OnClick.Bind(gallery, static gallery => gallery.expandPreviousCapture());
         Add("Next", 1).OnClick.Bind(gallery, static gallery => gallery.expandNextCapture());
-        Add("Delete", 2).OnClick.Bind(gallery, static gallery => gallery.deleteExpandedCapture());
+        Add("Delete", 2).OnClick.Bind(opens, static opens => opens.AskToDelete());
         // the photo stays chosen
         var back = Add("Back", 3);
         back.OnClick.Bind(gallery, static gallery => gallery.expandedCaptureMenu.SetActive(false));
@@ -119,9 +125,22 @@ static class GalleryPage
     {
         public cameraCaptureSystem Gallery;
         public Text WhenEmpty;
+        public SceneObject Question;
+
+        /// <summary>There is no other copy, and the next photo takes its place.</summary>
+        public void AskToDelete()
+        {
+            if (Gallery.currentCaptureIndex >= 0) Question.SetActive(true);
+        }
 
         protected override void OnEnable() => Gallery.openCaptureGallery();
-        protected override void OnDisable() => Gallery.closeCaptureGallery();
+
+        protected override void OnDisable()
+        {
+            Gallery.closeCaptureGallery();
+            hudParts.show(Question, false);
+        }
+
         protected override void OnLateFrame() => WhenEmpty.Enabled = Gallery.captureList.Count == 0;
     }
 }

@@ -8,9 +8,9 @@ sealed class SaveMenu : Component
     public static readonly Vector2 Size = new(1120, 960);
 
     public saveGameSystem Saves;
-    public SceneObject DeleteQuestion, LoadQuestion;
     public bool CanSave;
 
+    SceneObject deleteQuestion, loadQuestion, leaveQuestion;
     bool isNew;
 
     /// <summary>Fills a room as wide as a window of that size. What is returned takes more buttons.</summary>
@@ -33,11 +33,14 @@ sealed class SaveMenu : Component
         var row = Interface.Rectangle("Buttons", room).Pin(new(0, 0), Vector2.Zero, new(width, 72));
         if (canSave) saves.saveButton = Button(row, "Save", saves, static saves => saves.saveGame(), primary: true);
         saves.loadButton = Button(row, "Load", menu, static menu => menu.Load(), primary: !canSave);
-        saves.deleteButton = Button(row, "Delete", menu, static menu => menu.DeleteQuestion.SetActive(true));
-        menu.DeleteQuestion = AddQuestion(menu, "Delete this game?", "Delete", static saves => saves.deleteGame());
-        menu.LoadQuestion = AddQuestion(menu, "Go back to this game?", "Load", static saves => saves.loadGame(),
-            "Your last game will be gone as soon as this one is saved.");
+        saves.deleteButton = Button(row, "Delete", menu, static menu => menu.deleteQuestion.SetActive(true));
+        menu.deleteQuestion = Cards.Question("Delete this game?", "Delete", saves, static saves => saves.deleteGame());
+        menu.loadQuestion = LoadQuestion("Your last game will be gone as soon as this one is saved.");
+        menu.leaveQuestion = LoadQuestion("What you have done since the last save will be lost.");
         return row;
+
+        SceneObject LoadQuestion(string warning) =>
+            Cards.Question("Go back to this game?", "Load", saves, static saves => saves.loadGame(), warning);
     }
 
     public static Button Button<T>(RectTransform row, string label, T part, Action<T> act, bool primary = false) where T : Component
@@ -58,11 +61,10 @@ sealed class SaveMenu : Component
         slot.button = button;
         button.OnClick.Bind(menu, button, static (menu, button) =>
         {
-            menu.Saves.getSaveButtonSelected(button);
-            var next = menu.CanSave && menu.Saves.canSave ? menu.Saves.saveButton : menu.Saves.canLoad ? menu.Saves.loadButton : null;
-            // a second press would write over the game in that slot
-            var isSafe = next != menu.Saves.saveButton || !menu.Saves.currentButton.infoAdded;
-            HoldsFocus.LeadOn(next && isSafe ? next.SceneObject : null);
+            var saves = menu.Saves;
+            saves.getSaveButtonSelected(button);
+            // at a station a second press would write over the game in a used slot, or give up the one that is played
+            if (menu.CanSave != saves.canLoad) HoldsFocus.LeadOn((menu.CanSave ? saves.saveButton : saves.loadButton).SceneObject);
         });
 
         Cards.Plate("Film", button.Transform, new(0, 0.5f), new(14, 0), new(176, 99), Theme.SurfacePressed, 6);
@@ -84,35 +86,27 @@ sealed class SaveMenu : Component
         }
     }
 
-    /// <summary>On a canvas of its own, so that the arrows stay in it.</summary>
-    static SceneObject AddQuestion(SaveMenu menu, string question, string yes, Action<saveGameSystem> act,
-        string warning = null)
-    {
-        var canvas = Interface.Canvas("Question", SortOrders.Pause + 1, menu.Saves.Transform).Transform;
-        var card = Cards.Dialog("Question", canvas, question, Theme.Ink, new(900, warning is null ? 270 : 340));
-        if (warning is not null) Cards.Line(card, warning, fromTop: 130, Theme.Body, Theme.QuietInk, height: 80);
-        var answers = Cards.Buttons(card, "Keep", yes);
-        var whole = card.Whole();
-        answers[0].OnClick.Bind(whole, static whole => whole.SetActive(false));
-        answers[0].SceneObject.AddComponent<BackKeys>();
-        answers[1].OnClick.Bind(whole, static whole => whole.SetActive(false)).Bind(menu.Saves, act);
-        return whole;
-    }
-
     /// <summary>Nobody loses a game because he looks at an older one.</summary>
     void Load()
     {
-        if (Saves.isLoadDangerous()) LoadQuestion.SetActive(true);
+        if (Saves.isLoadDangerous()) loadQuestion.SetActive(true);
+        else if (CanSave) leaveQuestion.SetActive(true);
         else Saves.loadGame();
     }
 
     protected override void OnEnable() => isNew = CanSave;
 
+    /// <summary>Whoever leaves has not said yes.</summary>
+    protected override void OnDisable()
+    {
+        foreach (var question in new[] { deleteQuestion, loadQuestion, leaveQuestion }) hudParts.show(question, false);
+    }
+
     protected override void OnLateFrame()
     {
         // or "Save" would do nothing for whoever hasn't found out that a row has to be chosen
         if (isNew && Saves.currentButton == null &&
-            Saves.saveGameListElements.Find(static slot => !slot.infoAdded && !slot.isCheckpointSave) is { } free)
+            Saves.saveGameListElements.Take(SavingFeature.OwnSlots).FirstOrDefault(static slot => !slot.infoAdded) is { } free)
             Saves.getSaveButtonSelected(free.button);
         isNew = false;
         foreach (var slot in Saves.saveGameListElements)

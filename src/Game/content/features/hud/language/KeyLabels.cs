@@ -31,11 +31,16 @@ public static partial class KeyLabels
         ["LeftDPadX"] = "D-pad left", ["RightDPadX"] = "D-pad right", ["TopDPadY"] = "D-pad up", ["BottomDPadY"] = "D-pad down",
     };
 
+    /// <summary>Keys whose own names are on buttons of the menus as well, where they mean something else.</summary>
+    public static readonly Dictionary<string, string> OfKeys = new() { ["Delete"] = "Del", ["Home"] = "Home key" };
+
     [GeneratedRegex(@"\[([^\[\]]+)\]")]
     private static partial Regex InBrackets { get; }
 
     /// <summary>For a text that is nothing but the name of a key.</summary>
     public static string Plain(string text) => Names.GetValueOrDefault(text, text);
+
+    public static string OfKey(string key) => Plain(OfKeys.GetValueOrDefault(key, key));
 
     /// <param name="table">None: there is no game yet, only menus.</param>
     public static Device DeviceOf(inputManager table)
@@ -74,6 +79,6 @@ public static partial class KeyLabels
             if (path == TravelFeature.Glider) return LabelOf("Movement/Jump", table); // held down, it glides
         }
         var byButton = button != inputManager.joystickButtons.None && (device == Device.Gamepad || key == Key.None);
-        return Plain(byButton ? button.ToString() : key.ToString());
+        return byButton ? Plain(button.ToString()) : OfKey(key.ToString());
     }
 }

@@ -13,8 +13,8 @@ public sealed class PauseScreen : Component
     public ragdollActivator Hero;
     public RectTransform Buttons;
 
-    /// <summary>None: the pause ends, the scene is loaded again, the home scene is loaded, the hero may get up.</summary>
-    public Action OnResume, OnRestart, OnHome, OnDeath;
+    /// <summary>None: the pause ends, the scene is loaded again, the home scene is loaded, the program ends, the hero may get up.</summary>
+    public Action OnResume, OnRestart, OnHome, OnQuit, OnDeath;
     /// <summary>Whoever starts again loses more than this attempt: he is asked first.</summary>
     public bool AsksBeforeRestart;
 
@@ -77,6 +77,7 @@ public sealed class PauseScreen : Component
 
     public void Restart() => (OnRestart ?? Menus.restart)();
     public void Home() => (OnHome ?? Menus.confirmGoToHomeMenu)();
+    void Quit() => (OnQuit ?? Menus.confirmExit)();
     void Die() => (OnDeath ?? Menus.death)();
 
     void GetUp()
@@ -92,10 +93,11 @@ public sealed class PauseScreen : Component
         Menus.sceneNumberForHomeMenu = Scenes.IndexOf(SceneList.Menu);
     }
 
-    /// <summary>With touch controls no key is read; one who tries them at a desk must still get out.</summary>
+    /// <summary>With touch controls no key or button is read; one who tries them at a desk must still get out.</summary>
     protected override void OnFrame()
     {
-        if (Menus.playerInput.isUsingTouchControls() && Devices.WentDown(Key.Escape)) Menus.inputPauseGame();
+        if (Menus.playerInput.isUsingTouchControls() && (Devices.WentDown(Key.Escape) || Devices.WentDown(Key.JoystickButton7)))
+            Menus.inputPauseGame();
     }
 
     // ---- building it
@@ -189,7 +191,7 @@ public sealed class PauseScreen : Component
         LeadsTo(AddButton("Controls"), Menus, "Controls");
         AddButton("Restart").OnClick.Bind(this, static screen => screen.AskToRestart());
         AddButton("Home").OnClick.Bind(this, static screen => screen.Home());
-        AddButton("Quit").OnClick.Bind(Menus, static menus => menus.confirmExit());
+        AddButton("Quit").OnClick.Bind(this, static screen => screen.Quit());
 
         KeyCards.AddAll("Controls Card", page.menuGameObject.Transform, Menus.playerControllerManager, Theme.Body,
             corner: new(1, 0.5f), offset: new(-140, 0));
