@@ -18,7 +18,7 @@ sealed class Rig
 
     readonly Transform root;
 
-    /// <summary>How each part stood when it was first seen. One that was left behind, for another model, may come back in any pose.</summary>
+    /// <summary>How each part stood when it was first seen. One left behind for another model may come back in any pose.</summary>
     readonly Dictionary<Transform, (Vector3 Position, Quaternion Rotation)> rests;
 
     Rig(Transform root, List<(string name, Transform part)> parts, Avatar avatar, Rig before)
