@@ -18,6 +18,9 @@ sealed class Rig
 
     readonly Transform root;
 
+    /// <summary>How each part stood when it was first seen. One left behind for another model may come back in any pose.</summary>
+    readonly Dictionary<Transform, (Vector3 Position, Quaternion Rotation)> rests;
+
     Rig(Transform root, List<(string name, Transform part)> parts, Avatar avatar, Rig before)
     {
         this.root = root;
@@ -25,12 +28,11 @@ sealed class Rig
         Parts = parts.Select(p => p.part).ToArray();
         RestRotations = new Quaternion[Parts.Length];
         RestPositions = new Vector3[Parts.Length];
+        rests = before?.rests ?? [];
         for (var i = 0; i < Parts.Length; i++)
         {
-            // What has been animated before no longer stands in its rest pose.
-            var known = before == null ? -1 : Array.IndexOf(before.Parts, Parts[i]);
-            RestRotations[i] = known < 0 ? Parts[i].LocalRotation : before.RestRotations[known];
-            RestPositions[i] = known < 0 ? Parts[i].LocalPosition : before.RestPositions[known];
+            rests.TryAdd(Parts[i], (Parts[i].LocalPosition, Parts[i].LocalRotation));
+            (RestPositions[i], RestRotations[i]) = rests[Parts[i]];
         }
         for (var bone = 0; bone < Human.Length; bone++)
             Human[bone] = avatar && avatar.IsHuman ? Array.IndexOf(Names, ((HumanBone)bone).ToString()) : -1;

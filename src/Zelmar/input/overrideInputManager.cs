@@ -47,6 +47,7 @@ public class overrideInputManager : boundActions<overrideInputManager.multiAxes,
             if (isPlayerController)
             {
                 if (playerControllerManager) playerInput.switchPlayerID(playerControllerManager.playerID);
+                playerInput.borrowTouchJoysticks(state ? controllingInput : null);
                 playerInput.setPlayerInputEnabledState(state);
             }
             else

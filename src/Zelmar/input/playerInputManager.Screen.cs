@@ -38,6 +38,16 @@ public partial class playerInputManager
         if (touchCameraControl) touchCameraControl.setJoystickColorVisibleState(state);
     }
 
+    /// <summary>For a character that a player steers from afar: only he has a screen to touch. Null gives them back.</summary>
+    public void borrowTouchJoysticks(playerInputManager player)
+    {
+        touchMovementControl = player ? player.touchMovementControl : null;
+        touchCameraControl = player ? player.touchCameraControl : null;
+        if (!player) return;
+        leftTouchSensitivity = player.leftTouchSensitivity;
+        rightTouchSensitivity = player.rightTouchSensitivity;
+    }
+
     public void setUsingTouchMovementJoystickState(bool state) => usingTouchMovementJoystick = state;
 
     public void setOriginalTouchMovementInputState()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Content;
 
 namespace Game.Tests;
@@ -35,5 +36,22 @@ sealed class HeroWithoutKeys : IDisposable
         if (byTouch) Devices.Next.Lift(Finger);
         else Devices.Next.Release(1, button);
         Host.Run(thenWait);
+    }
+
+    /// <summary>With the left stick, or the thumb that lands on the screen and pushes.</summary>
+    public void Push(Vector2 way, float seconds)
+    {
+        if (byTouch)
+        {
+            var thumb = new Vector2(220, 220);
+            Devices.Next.Touch(1, thumb);
+            Host.Frame(0.02f);
+            Devices.Next.Touch(1, thumb + way * 180);
+        }
+        else Devices.Next.Sticks(1, way, default);
+        Host.Run(seconds);
+        if (byTouch) Devices.Next.Lift(1);
+        else Devices.Next.Sticks(1, default, default);
+        Host.Frame(0.02f);
     }
 }

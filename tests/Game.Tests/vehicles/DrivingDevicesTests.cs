@@ -22,6 +22,28 @@ public sealed class DrivingDevicesTests
 
     [Theory]
     [InlineData(true), InlineData(false)]
+    public void Whom_he_steers_from_afar_walks(bool byTouch)
+    {
+        using var player = new HeroWithoutKeys(byTouch);
+        var hero = player.Hub.mainPlayerController;
+        hero.Transform.Position = SceneObject.Find("Before The Dummy Button").Transform.Position;
+        player.Host.Run(0.6f);
+        player.Press(GamepadButton.Y, "World Activate Device", 0.1f, thenWait: 0.6f);
+        var dummy = SceneObject.Find("Steered Dummy");
+        Assert.True(player.Hub.mainOverrideElementControlSystem.overrideElementControl(dummy));
+        player.Host.Run(2);
+        var (home, from) = (hero.Transform.Position, dummy.Transform.Position);
+        player.Push(Vector2.UnitX, 1);
+        Assert.True(Vector3.Distance(from, dummy.Transform.Position) > 2);
+        player.Press(GamepadButton.RightBumper, "Abilities Use Ability", 0.1f, thenWait: 2);
+        from = dummy.Transform.Position;
+        player.Push(Vector2.UnitX, 1);
+        Assert.True(Vector3.Distance(from, dummy.Transform.Position) < 0.5f);
+        Assert.True(Vector3.Distance(home, hero.Transform.Position) > 2);
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
     public void He_gets_in_drives_steers_brakes_and_gets_out(bool byTouch)
     {
         using var player = new HeroWithoutKeys(byTouch);
@@ -55,21 +77,8 @@ public sealed class DrivingDevicesTests
 
         void Drive(float steer, float throttle, float seconds)
         {
-            if (byTouch)
-            {
-                var thumb = new Vector2(220, 220);
-                Devices.Next.Touch(1, thumb);
-                host.Frame(0.02f);
-                Devices.Next.Touch(1, thumb + new Vector2(steer, throttle) * 180);
-            }
-            else
-            {
-                Devices.Next.Sticks(1, new(steer, 0), default);
-                Devices.Next.Triggers(1, MathF.Max(0, -throttle), MathF.Max(0, throttle));
-            }
-            host.Run(seconds);
-            if (byTouch) Devices.Next.Lift(1);
-            host.Frame(0.02f);
+            if (!byTouch) Devices.Next.Triggers(1, MathF.Max(0, -throttle), MathF.Max(0, throttle));
+            player.Push(new(steer, byTouch ? throttle : 0), seconds);
         }
     }
 }

@@ -95,7 +95,7 @@ public partial class customCharacterControllerManager
 
     void animateWith(AnimatorController controller, Avatar avatar)
     {
-        // the bones that are left behind must lie at rest: from there they are measured when they come back
+        // the body that is left behind lies at rest meanwhile
         mainAnimator.Rebind();
         mainAnimator.Controller = controller;
         mainAnimator.Avatar = avatar;
