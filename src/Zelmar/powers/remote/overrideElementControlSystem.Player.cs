@@ -109,7 +109,6 @@ public partial class overrideElementControlSystem
         // a hidden body takes no push
         checkCharacterMesh(false);
         var player = playerControllerManager;
-        player.setCheckOnGroungPausedState(false);
         player.setPlayerOnGroundState(player.checkIfPlayerOnGroundWithRaycast());
         player.setOnGroundAnimatorIDValue(player.playerOnGround);
         player.useJumpPlatform((mainPlayerTransform.Up + mainPlayerTransform.Forward) * forceOnReapear, ForceMode.Impulse);

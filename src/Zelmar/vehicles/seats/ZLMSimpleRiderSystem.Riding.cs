@@ -98,7 +98,6 @@ public partial class ZLMSimpleRiderSystem
         if (checkIfDriverIsOnGroundOnGetOff)
         {
             var onGround = body.checkIfPlayerOnGroundWithRaycast();
-            body.setCheckOnGroungPausedState(false);
             body.setPlayerOnGroundAnimatorStateOnOverrideOnGroundWithTime(true);
             body.disableOverrideOnGroundAnimatorValue();
             body.setPauseResetAnimatorStateFOrGroundAnimatorState(true);
