@@ -143,10 +143,10 @@ public class playerLadderSystem : Component, ICharacterHold
     Vector3 findTarget()
     {
         var (feet, overTheTop) = (mainRigidbody.Position, ladderRaycastDirectionTransform.Forward);
+        var ankles = feet + playerCameraTransform.Up * 0.1f; // a wall may begin right at his feet
         var sideways = useLadderHorizontalMovement || useAlwaysHorizontalMovementOnLadder;
-        ladderEndDetected = !Physics.Raycast(feet, overTheTop, 2, layerToCheckLadderEnd, hitTriggers: false);
-        ladderStartDetected = Physics.Raycast(feet + playerCameraTransform.Up * 0.1f, -playerCameraTransform.Up, 0.13f,
-            layerToCheckLadderEnd, hitTriggers: false);
+        ladderEndDetected = !Physics.Raycast(ankles, overTheTop, 2, layerToCheckLadderEnd, hitTriggers: false);
+        ladderStartDetected = Physics.Raycast(ankles, -playerCameraTransform.Up, 0.13f, layerToCheckLadderEnd, hitTriggers: false);
 
         var target = moveInLadderCenter && sideways && MathF.Abs(ladderHorizontalInput) < 0.01f
             ? ladderDirectionTransform.Position with { Y = feet.Y }
