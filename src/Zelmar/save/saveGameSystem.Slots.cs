@@ -138,7 +138,7 @@ public partial class saveGameSystem
         saves = saves.FindAll(save => save.saveNumber != currentButtonIndex);
         try
         {
-            saveFiles.write(indexPath, saves);
+            GameFiles.WriteTogether(currentSaveDataPath, () => saveFiles.write(indexPath, saves)); // not beside another running game
             File.Delete(picturePath(currentButtonIndex.ToString()));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
