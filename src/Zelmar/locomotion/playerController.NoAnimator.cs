@@ -19,17 +19,19 @@ public partial class playerController
         }
         else if (externalForceOnAirActive)
         {
-            // little by little, as in third person: his weight has to tell as well
-            var share = currentFixedUpdateDeltaTime * externalForceOnAirControlValue;
-            push(Maths.Lerp(mainRigidbody.Velocity, externalForceOnAirValue, share));
+            steer(externalForceOnAirValue, externalForceOnAirControlValue);
             externalForceOnAirActive = false;
         }
         else if (!wallRunningActive && !pauseAllPlayerDownForces && !ignoreInputOnAirControlActive && !isCarriedThroughAir())
         {
             var speed = crouchSlidingOnAirActive ? airSlideSpeed() : noAnimatorAirSpeed;
-            push((currentMoveInput * speed + playerTransformUp * upSpeed(currentVelocity)) * noAnimatorMovementSpeedMultiplier);
+            steer((currentMoveInput * speed + playerTransformUp * upSpeed(currentVelocity)) * noAnimatorMovementSpeedMultiplier, airControl);
         }
     }
+
+    /// <summary>Little by little, as in third person: his weight has to tell, and whatever has thrown him off a wall or a rail.</summary>
+    void steer(Vector3 target, float rate) =>
+        push(Maths.Lerp(mainRigidbody.Velocity, target, currentFixedUpdateDeltaTime * rate));
 
     void push(Vector3 target)
     {
