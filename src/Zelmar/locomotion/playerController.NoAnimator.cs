@@ -15,7 +15,7 @@ public partial class playerController
             if (!isMoving) currentMoveInput = Vector3.Zero;
             chooseNoAnimatorSpeed();
             var way = currentMoveInput * noAnimatorSpeed * noAnimatorCurrentMovementSpeed;
-            push((way - playerTransformUp * upSpeed(way)) * noAnimatorMovementSpeedMultiplier);
+            push((way - playerTransformUp * upSpeed(way)) * noAnimatorMovementSpeedMultiplier * getAnimSpeedMultiplier());
         }
         else if (externalForceOnAirActive)
         {
