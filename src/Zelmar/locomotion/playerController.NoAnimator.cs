@@ -24,10 +24,13 @@ public partial class playerController
         }
         else if (!wallRunningActive && !pauseAllPlayerDownForces && !ignoreInputOnAirControlActive && !isCarriedThroughAir())
         {
-            var speed = crouchSlidingOnAirActive ? airSlideSpeed() : noAnimatorAirSpeed;
-            steer((currentMoveInput * speed + playerTransformUp * upSpeed(currentVelocity)) * noAnimatorMovementSpeedMultiplier, airControl);
+            if (crouchSlidingOnAirActive) push(velocityInAir(airSlideSpeed()));
+            else steer(velocityInAir(noAnimatorAirSpeed), airControl);
         }
     }
+
+    Vector3 velocityInAir(float speed) =>
+        (currentMoveInput * speed + playerTransformUp * upSpeed(currentVelocity)) * noAnimatorMovementSpeedMultiplier;
 
     /// <summary>Little by little, as in third person: his weight has to tell, and whatever has thrown him off a wall or a rail.</summary>
     void steer(Vector3 target, float rate) =>
