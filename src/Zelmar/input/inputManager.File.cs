@@ -30,7 +30,8 @@ public partial class inputManager
         get
         {
             var usual = new gameManager();
-            return $"{GameFiles.Folder}/{usual.saveInputFileFolderName}/{usual.saveInputFileName} {usual.versionNumber}{usual.fileExtension}";
+            var fileName = $"{usual.saveInputFileName} {usual.versionNumber}{usual.fileExtension}";
+            return $"{GameFiles.Folder}/{usual.saveInputFileFolderName}/{fileName}";
         }
     }
 

@@ -52,8 +52,9 @@ public static partial class KeyLabels
 
     /// <summary>Brackets that name no control stay as they are.</summary>
     public static string PutInto(string text, inputManager table, Phrasebook book) => !text.Contains('[') ? text : InBrackets.Replace(text,
-        found =>
-            LabelOf(found.Groups[1].Value, table, DeviceOf(table)) is { } label ? $"<b><color=#FFB02E>{book.Translate(label)}</color></b>" : found.Value);
+        found => LabelOf(found.Groups[1].Value, table, DeviceOf(table)) is { } label
+            ? $"<b><color=#FFB02E>{book.Translate(label)}</color></b>"
+            : found.Value);
 
     /// <param name="name">"Movement/Jump", or "Jump" for the first control of that name.</param>
     /// <param name="table">None: there is no game yet, only menus.</param>
