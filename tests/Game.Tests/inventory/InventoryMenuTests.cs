@@ -85,8 +85,18 @@ public sealed class InventoryMenuTests : IDisposable
         Hold(false);
     }
 
-    void Click(string label) => Click(Bag.inventoryPanel.GetComponentsInChildren<Button>()
+    void Click(string label) => Click(Bag.inventoryPanel, label);
+
+    void Click(SceneObject within, string label) => Click(within.GetComponentsInChildren<Button>()
         .First(button => button.GetComponentsInChildren<Text>().Any(text => text.Content == label)));
+
+    void Discard(string thing, bool isSure = true)
+    {
+        Click(thing);
+        Click("Discard");
+        var question = Bag.inventoryPanel.GetComponent<InventoryScreen>().DiscardQuestion;
+        if (question.ActiveSelf) Click(question, isSure ? "Discard" : "Keep");
+    }
 
     void Drag(string name, int quickSlot, bool cancelled = false)
     {
@@ -124,8 +134,9 @@ public sealed class InventoryMenuTests : IDisposable
         Assert.Equal(80, hero.mainHealth.healthAmount);
 
         var lying = SceneObject.FindComponents<pickUpObject>().Length;
-        Click(Supplies.Drink);
-        Click("Discard");
+        Discard(Supplies.Drink, isSure: false);
+        Assert.Equal([Supplies.Drink], Shown);
+        Discard(Supplies.Drink);
         Assert.Empty(Shown);
         Click("All");
         Click(Guns.Rifle.Ammo.Name);
@@ -151,11 +162,8 @@ public sealed class InventoryMenuTests : IDisposable
     public void What_something_waits_for_is_not_thrown_away()
     {
         Open("mouse", Materials.Gear, Materials.Scrap);
-        foreach (var thing in new[] { Materials.Gear, Materials.Scrap })
-        {
-            Click(thing);
-            Click("Discard");
-        }
+        Discard(Materials.Gear);
+        Discard(Materials.Scrap);
         Assert.Contains(Materials.Gear, Shown);
         Assert.DoesNotContain(Materials.Scrap, Shown);
     }

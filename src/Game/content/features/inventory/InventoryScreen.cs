@@ -11,7 +11,7 @@ public sealed class InventoryScreen : Component
     const float Cell = 132, DegreesPerSecond = 35;
 
     public inventoryManager Bag;
-    public SceneObject Repair;
+    public SceneObject Repair, DiscardQuestion;
 
     // the game stands still meanwhile
     protected override void OnFrame()
@@ -109,13 +109,17 @@ public sealed class InventoryScreen : Component
         bag.combineButtonImage = Action("Combine", 2, static bag => bag.setCombiningObjectsState(!bag.combiningObjects));
         bag.dropButtonImage = Action("Drop", 3, static bag => bag.dropCurrentObject(bag.numberOfObjectsToDropMenuPosition));
         bag.dropAllUnitsObjectButtonImage = Action("Drop all", 4, static bag => bag.dropAllUnitsObjectAtOnce());
+        var screen = bag.inventoryPanel.GetComponent<InventoryScreen>();
+        screen.DiscardQuestion =
+            Cards.Question(screen.SceneObject, "Throw it away?", "Discard", bag, static bag => bag.discardCurrentObject());
         bag.discardButtonImage = Action("Discard", 5, static bag =>
         {
-            if (bag.currentInventoryObject is { canBeDiscarded: true }) bag.discardCurrentObject();
+            if (bag.currentInventoryObject is { canBeDiscarded: true })
+                bag.inventoryPanel.GetComponent<InventoryScreen>().DiscardQuestion.SetActive(true);
         });
         bag.examineButtonImage = Action("Examine", 6, static bag => bag.examineCurrentObject(true));
         Action("Quick slot", 7, static bag => bag.setOnQuickSlotsCurrentObjectDirectly());
-        bag.inventoryPanel.GetComponent<InventoryScreen>().Repair = Action("Repair", 11, static bag =>
+        screen.Repair = Action("Repair", 11, static bag =>
             bag.GetComponent<playerComponentsManager>().mainCraftingSystem.repairCurrentObjectSelectedOnInventoryMenu())
             .Transform.Parent.SceneObject;
 
