@@ -9,13 +9,6 @@ public abstract partial class navMeshMover
 
     const float shallowestDrop = 0.4f, farthestLanding = 3.6f, secondsBetweenDropLooks = 0.5f;
 
-    bool findGroundBelow(Vector3 position, out Vector3 ground)
-    {
-        var found = Physics.Raycast(position, Vector3.Down, out var hit, layerMask: layerToDropOn, hitTriggers: false);
-        ground = hit.Point;
-        return found;
-    }
-
     readonly NavigationPath wayFromLanding = new();
     float nextDropLook;
 

@@ -94,7 +94,7 @@ public abstract partial class navMeshMover : Component
     bool warpPositionAssigned;
     float lastTimeJumpDetected;
     Vector3 currentNavmeshOffLinkEndPos;
-    /// <summary>It flies or swings, high above all ways.</summary>
+    /// <summary>That one flies or swings, high above all ways.</summary>
     bool goesBelowTarget;
     Routine resumeRoutine;
 
@@ -148,6 +148,14 @@ public abstract partial class navMeshMover : Component
 
     bool isFresh(Vector3 goal, Vector3 lastGoal, float lastTime, float rate) =>
         Time.Now <= lastTime + rate && Vector3.Distance(goal, lastGoal) <= maxDistanceToRecalculatePath;
+
+    /// <summary>A friend follows below whoever flies. An enemy waits: that one may come back to the roof.</summary>
+    bool findGroundBelow(Vector3 target, out Vector3 ground)
+    {
+        var found = Physics.Raycast(target, Vector3.Down, out var hit, layerMask: layerToDropOn, hitTriggers: false);
+        ground = hit.Point;
+        return found && targetIsFriendly;
+    }
 
     public void warpAgent()
     {
