@@ -85,17 +85,14 @@ public sealed class InventoryMenuTests : IDisposable
         Hold(false);
     }
 
-    void Click(string label) => Click(Bag.inventoryPanel, label);
-
-    void Click(SceneObject within, string label) => Click(within.GetComponentsInChildren<Button>()
+    void Click(string label) => Click(Bag.inventoryPanel.GetComponentsInChildren<Button>()
         .First(button => button.GetComponentsInChildren<Text>().Any(text => text.Content == label)));
 
-    void Discard(string thing, bool isSure = true)
+    void Discard(bool isSure = true)
     {
-        Click(thing);
         Click("Discard");
         var question = Bag.inventoryPanel.GetComponent<InventoryScreen>().DiscardQuestion;
-        if (question.ActiveSelf) Click(question, isSure ? "Discard" : "Keep");
+        if (question.ActiveSelf) Click(question.GetComponentsInChildren<Button>()[isSure ? ^1 : 0]);
     }
 
     void Drag(string name, int quickSlot, bool cancelled = false)
@@ -134,9 +131,10 @@ public sealed class InventoryMenuTests : IDisposable
         Assert.Equal(80, hero.mainHealth.healthAmount);
 
         var lying = SceneObject.FindComponents<pickUpObject>().Length;
-        Discard(Supplies.Drink, isSure: false);
+        Click(Supplies.Drink);
+        Discard(isSure: false);
         Assert.Equal([Supplies.Drink], Shown);
-        Discard(Supplies.Drink);
+        Discard();
         Assert.Empty(Shown);
         Click("All");
         Click(Guns.Rifle.Ammo.Name);
@@ -162,8 +160,11 @@ public sealed class InventoryMenuTests : IDisposable
     public void What_something_waits_for_is_not_thrown_away()
     {
         Open("mouse", Materials.Gear, Materials.Scrap);
-        Discard(Materials.Gear);
-        Discard(Materials.Scrap);
+        foreach (var thing in new[] { Materials.Gear, Materials.Scrap })
+        {
+            Click(thing);
+            Discard();
+        }
         Assert.Contains(Materials.Gear, Shown);
         Assert.DoesNotContain(Materials.Scrap, Shown);
     }

@@ -11,7 +11,9 @@ public sealed class InventoryScreen : Component
     const float Cell = 132, DegreesPerSecond = 35;
 
     public inventoryManager Bag;
-    public SceneObject Repair, DiscardQuestion;
+    public SceneObject Repair;
+    /// <summary>The button lies between others that cost nothing.</summary>
+    public SceneObject DiscardQuestion;
 
     // the game stands still meanwhile
     protected override void OnFrame()
@@ -19,6 +21,11 @@ public sealed class InventoryScreen : Component
         if (Repair) Repair.SetActive(Bag.currentInventoryObject is { objectIsBroken: true });
         if (Bag && Bag.objectInCamera && !Bag.examiningObject)
             Bag.objectInCamera.Transform.RotateAround(Bag.lookObjectsPosition.Position, Vector3.Up, DegreesPerSecond * Time.UnscaledDelta);
+    }
+
+    void AskToDiscard()
+    {
+        if (Bag.currentInventoryObject is { canBeDiscarded: true }) DiscardQuestion.SetActive(true);
     }
 
     internal static void AddTo(Character player, Hud hud)
@@ -110,13 +117,9 @@ public sealed class InventoryScreen : Component
         bag.dropButtonImage = Action("Drop", 3, static bag => bag.dropCurrentObject(bag.numberOfObjectsToDropMenuPosition));
         bag.dropAllUnitsObjectButtonImage = Action("Drop all", 4, static bag => bag.dropAllUnitsObjectAtOnce());
         var screen = bag.inventoryPanel.GetComponent<InventoryScreen>();
+        bag.discardButtonImage = Action("Discard", 5, static bag => bag.inventoryPanel.GetComponent<InventoryScreen>().AskToDiscard());
         screen.DiscardQuestion =
             Cards.Question(screen.SceneObject, "Throw it away?", "Discard", bag, static bag => bag.discardCurrentObject());
-        bag.discardButtonImage = Action("Discard", 5, static bag =>
-        {
-            if (bag.currentInventoryObject is { canBeDiscarded: true })
-                bag.inventoryPanel.GetComponent<InventoryScreen>().DiscardQuestion.SetActive(true);
-        });
         bag.examineButtonImage = Action("Examine", 6, static bag => bag.examineCurrentObject(true));
         Action("Quick slot", 7, static bag => bag.setOnQuickSlotsCurrentObjectDirectly());
         screen.Repair = Action("Repair", 11, static bag =>
