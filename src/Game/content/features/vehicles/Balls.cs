@@ -44,7 +44,7 @@ public static class Balls
         foreach (var control in new[] { "Abilities/Use Ability", "World/Activate Device" })
             ball.Controls.Press(control, ball.Hub, static hub => Unroll(hub));
         EngineNote.AddTo(ball, drive, beats: 48, loudest: 0.25f);
-        ball.AddViews(height: 1, distance: 4.5f, ball.Body.Transform, eyes: Vector3.Up * 0.6f, free: true);
+        ball.AddViews(height: 1, distance: 4.5f, ball.View.Transform, eyes: Vector3.Up * 0.6f, free: true);
         return ball;
     }
 

@@ -47,6 +47,7 @@ public sealed partial class Vehicle
     }
 
     /// <summary>From behind, through the driver's eyes, and from wherever one turns it.</summary>
+    /// <param name="chassis">What carries the driver's eyes. The camera itself, where the body never turns.</param>
     /// <param name="free">One looks around from the start, since it goes by the look.</param>
     /// <param name="steeredByLooking">And it turns to where one looks.</param>
     public void AddViews(float height, float distance, Transform chassis, Vector3 eyes, bool free = false, bool steeredByLooking = false)
@@ -61,6 +62,7 @@ public sealed partial class Vehicle
 
         var inside = Add("First Person", Marks.Put("Eyes", chassis, eyes, new(5, 0, 0)), height: 0, distance: 0, fov: 76);
         inside.firstPersonCamera = true;
+        inside.rotateMainCameraOnFirstPerson = chassis == View.Transform;
         inside.useRotationInput = true;
         inside.xLimits = new(40, 45);
         inside.yLimits = new(110, 110);
