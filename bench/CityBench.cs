@@ -132,7 +132,7 @@ static class CityBench
         {
             if (walks) Play(i);
             else Devices.Next.MoveMouse(new(12, 0));
-            window.Frame(1f / FramesPerSecond);
+            window.Frame(1f / FramesPerSecond, mustBeSeen: i % 30 == 0);
             most = Math.Max(most, Rendering.DrawCalls);
         }
         return most;

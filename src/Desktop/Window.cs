@@ -93,11 +93,12 @@ public sealed partial class Window : IDisposable
     }
 
     /// <summary>
-    /// One frame of that many seconds, for scripts. They run as fast as they can, so the window shows only some of the pictures.
+    /// One frame of that many seconds, for scripts. They run as fast as they can, so the window shows only some of the pictures,
+    /// and those that must be seen.
     /// </summary>
-    public void Frame(float seconds)
+    public void Frame(float seconds, bool mustBeSeen = false)
     {
-        bool isTime = clock.Elapsed > 4 * lastDrawing;
+        bool isTime = mustBeSeen || clock.Elapsed > 4 * lastDrawing;
         Step(seconds, isTime ? Draw : null);
         if (isTime) clock.Restart();
     }

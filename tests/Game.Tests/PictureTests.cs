@@ -116,12 +116,33 @@ public sealed class PictureTests : IDisposable
                 Assert.True(light[i] > 0.3f && light.Sum() < 1.5f * light[i], $"{i}: {seen}");
             }
         }
+    }
 
-        static Mesh Box(float size) => new()
+    static Mesh Box(float size) => new()
+    {
+        Vertices = [.. Shapes.Box.Vertices.Select(corner => corner * size)], Normals = Shapes.Box.Normals,
+        Triangles = Shapes.Box.Triangles, Bounds = new(Vector3.Zero, new(size)),
+    };
+
+    [ScreenFact]
+    public void What_came_after_many_other_things_shares_a_draw_call_too()
+    {
+        window = new Window(host, "Test", 320, 240);
+        new SceneObject("Camera").AddComponent<Camera>().Shadows = false;
+        for (var scene = 0; scene < 5; scene++)
         {
-            Vertices = [.. Shapes.Box.Vertices.Select(corner => corner * size)], Normals = Shapes.Box.Normals,
-            Triangles = Shapes.Box.Triangles, Bounds = new(Vector3.Zero, new(size)),
-        };
+            var things = Enumerable.Range(0, 60).Select(_ => Show(Detailed(), new(0, 0, 5), Color.Red)).ToList();
+            window.Frame(0.02f, mustBeSeen: true);
+            Assert.InRange(Rendering.DrawCalls, 1, 2); // they, and the sky
+            things.ForEach(thing => thing.Enabled = false);
+        }
+
+        static Mesh Detailed()
+        {
+            var mesh = Box(1);
+            mesh.Vertices = [.. mesh.Vertices, .. new Vector3[4000]];
+            return mesh;
+        }
     }
 
     [ScreenFact]

@@ -35,7 +35,6 @@ sealed unsafe class Sundries
     readonly Dictionary<(uint Instance, MeshBuffer Mesh, int First), Copy> copies = new();
     uint[] owner = new uint[1024];
     int usedCorners, usedIndices;
-    bool isFull;
 
     /// <summary>By their looks; some may be empty now.</summary>
     public readonly Dictionary<Look, Mixture> Mixtures = new();
@@ -60,14 +59,15 @@ sealed unsafe class Sundries
         foreach (var mixture in Mixtures.Values) mixture.Clear();
     }
 
-    /// <summary>Call now and then: what is gone makes room for what has come.</summary>
-    public void Forget()
+    /// <summary>
+    /// Call before each picture: when half of the room is taken, all copies go, and those still seen are made anew. No picture needs
+    /// more than the other half, so none finds the room full and has to draw each thing by itself.
+    /// </summary>
+    public void MakeRoom()
     {
-        Mixtures.Clear();
-        if (!isFull) return;
+        if (usedCorners < Corners / 2 && usedIndices < Indices / 2) return;
         copies.Clear();
         usedCorners = usedIndices = 0;
-        isFull = false;
     }
 
     /// <summary>False when it must be drawn by itself.</summary>
@@ -107,8 +107,7 @@ sealed unsafe class Sundries
 
         if (copy.Corners < mesh.CornerCount || copy.Indices < key.Count)
         {
-            isFull |= usedCorners + mesh.CornerCount > Corners || usedIndices + key.Count > Indices;
-            if (isFull) return false;
+            if (usedCorners + mesh.CornerCount > Corners || usedIndices + key.Count > Indices) return false;
             copy = new(usedCorners, mesh.CornerCount, usedIndices, key.Count, 0);
             usedCorners += mesh.CornerCount;
             usedIndices += key.Count;

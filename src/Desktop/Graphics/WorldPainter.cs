@@ -41,7 +41,8 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
     public void Update()
     {
         table.Update();
-        if (table.ForgetsNow) sundries.Forget();
+        if (table.ForgetsNow) sundries.Mixtures.Clear();
+        sundries.MakeRoom();
     }
 
     public void Draw(Camera camera, RenderTarget target)

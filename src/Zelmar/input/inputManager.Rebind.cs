@@ -57,6 +57,7 @@ public partial class inputManager
     /// <summary>When the row was pressed; by these.</summary>
     float lastChoice;
     static readonly Key[] choosingKeys = [Key.Return, Key.Mouse0, Key.JoystickButton0];
+    int frameOfLastCapture = -1;
 
     // ---- building the pages
 
@@ -213,6 +214,9 @@ public partial class inputManager
 
     public bool isEditingInput() => editingInput;
 
+    /// <summary>In this frame: a button that also means "back" has become a row's, and nothing else.</summary>
+    public bool hasJustCaptured => frameOfLastCapture == Time.FrameCount;
+
     public void startEditingInput(SceneObject button)
     {
         if (!editingInput && !captureRequested) StartRoutine(startEditingInputCoroutine(button));
@@ -264,12 +268,13 @@ public partial class inputManager
         if (isChosenAgain()) return false;
         var button = usingGamepad ? findGamepadButton() : null;
         var captured = button ?? findKey();
-        if (captured == null || leavesMenu(captured, button != null)) return false;
+        if (captured == null || leavesMenu(captured, button != null) || worksMenus(captured)) return false;
         if (showPressedKeyWhenEditingInput) Log.Write(captured);
         var row = currentEditButtonInputToRebind;
         if (button != null) row.gamepadActionKey = captured;
         else row.keyboardActionKey = captured;
         editingInput = false;
+        frameOfLastCapture = Time.FrameCount;
         refusedKey = ownerOfRefusedKey = "";
         newKeyAssigned = true;
         row.actionKeyText.Content = nameOf(captured);
@@ -278,6 +283,16 @@ public partial class inputManager
 
     bool leavesMenu(string captured, bool isButton) => multiAxesList.SelectMany(static group => group.axes).Any(action =>
         action.Name == pauseActionName && captured == (isButton ? action.joystickButton.ToString() : action.keyButton));
+
+    /// <summary>Whoever opened the menus with what chooses in them or leads back would never get at them again.</summary>
+    bool worksMenus(string captured)
+    {
+        var group = multiAxesList[currentEditButtonInputToRebind.multiAxesIndex];
+        if (!group.axes.Exists(action => action.Name == pauseActionName)) return false;
+        if (!choosingKeys.Append(Key.JoystickButton1).Any(Devices.WentDown)) return false;
+        (refusedKey, ownerOfRefusedKey) = (captured, group.axesName);
+        return true;
+    }
 
     static readonly joystickButtons[] axisButtonsByRank =
     [
@@ -317,14 +332,14 @@ public partial class inputManager
 
     bool isKeyFree(string keyName)
     {
-        if (reservedKeys.TryGetValue(keyName, out var use))
+        var row = currentEditButtonInputToRebind;
+        var ownGroup = multiAxesList[row.multiAxesIndex];
+        var actionName = row.actionNameText.Content;
+        if (reservedKeys.TryGetValue(keyName, out var use) && use != actionName)
         {
             (refusedKey, ownerOfRefusedKey) = (keyName, use);
             return false;
         }
-        var row = currentEditButtonInputToRebind;
-        var ownGroup = multiAxesList[row.multiAxesIndex];
-        var actionName = row.actionNameText.Content;
         // the rows may have changed since the last saving
         foreach (var other in usedRows())
         {

@@ -20,6 +20,7 @@ public partial class dashSystem
 
     void startOnFirstPerson()
     {
+        eventOnDashOnFirstPerson.Invoke();
         originalNoAnimatorSpeedValue = mainPlayerController.noAnimatorSpeed;
         mainPlayerController.noAnimatorSpeed = dashSpeed;
         if (!mainPlayerCamera) return;

@@ -25,6 +25,7 @@ public partial class dashSystem : Component
     public float timeToDisableDashCamera;
     public bool onlyDashOnGround;
     public bool useDoubleTapToDashOnFirstPersonEnabled;
+    public EventList eventOnDashOnFirstPerson = new();
 
     // ---- third person
 

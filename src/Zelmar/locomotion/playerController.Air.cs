@@ -132,7 +132,7 @@ public partial class playerController
     void leaveGround()
     {
         if (gravityManager) gravityManager.onGroundOrOnAir(false);
-        onGroundChecked = false;
+        onGroundChecked = stairStepDetected = false;
         setLastTimeFalling();
         if (weaponsManagerLocated) weaponsManager.setWeaponsJumpStartPositionState(true);
         currentJumpLeg = 0;

@@ -15,21 +15,26 @@ public partial class playerController
             if (!isMoving) currentMoveInput = Vector3.Zero;
             chooseNoAnimatorSpeed();
             var way = currentMoveInput * noAnimatorSpeed * noAnimatorCurrentMovementSpeed;
-            push((way - playerTransformUp * upSpeed(way)) * noAnimatorMovementSpeedMultiplier);
+            push((way - playerTransformUp * upSpeed(way)) * noAnimatorMovementSpeedMultiplier * getAnimSpeedMultiplier());
         }
         else if (externalForceOnAirActive)
         {
-            // little by little, as in third person: his weight has to tell as well
-            var share = currentFixedUpdateDeltaTime * externalForceOnAirControlValue;
-            push(Maths.Lerp(mainRigidbody.Velocity, externalForceOnAirValue, share));
+            steer(externalForceOnAirValue, externalForceOnAirControlValue);
             externalForceOnAirActive = false;
         }
         else if (!wallRunningActive && !pauseAllPlayerDownForces && !ignoreInputOnAirControlActive && !isCarriedThroughAir())
         {
-            var speed = crouchSlidingOnAirActive ? airSlideSpeed() : noAnimatorAirSpeed;
-            push((currentMoveInput * speed + playerTransformUp * upSpeed(currentVelocity)) * noAnimatorMovementSpeedMultiplier);
+            if (crouchSlidingOnAirActive) push(velocityInAir(airSlideSpeed()));
+            else steer(velocityInAir(noAnimatorAirSpeed), airControl);
         }
     }
+
+    Vector3 velocityInAir(float speed) =>
+        (currentMoveInput * speed + playerTransformUp * upSpeed(currentVelocity)) * noAnimatorMovementSpeedMultiplier;
+
+    /// <summary>Little by little, as in third person: his weight has to tell, and whatever has thrown him off a wall or a rail.</summary>
+    void steer(Vector3 target, float rate) =>
+        push(Maths.Lerp(mainRigidbody.Velocity, target, currentFixedUpdateDeltaTime * rate));
 
     void push(Vector3 target)
     {

@@ -12,9 +12,9 @@ public partial class playerController
     float originalGravityMultiplier;
     float originalMoveSpeedMultiplier;
     float originalAnimationSpeed;
-    float originalAirSpeed;
+    public float originalAirSpeed;
     float originalAirControl;
-    float originalNoAnimatorAirSpeed;
+    public float originalNoAnimatorAirSpeed;
     float originalNoAnimatorMovementSpeedMultiplier;
     float originalNoAnimWalkMovementSpeed;
     float originalNoAnimRunMovementSpeed;

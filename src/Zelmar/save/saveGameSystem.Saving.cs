@@ -78,16 +78,17 @@ public partial class saveGameSystem
         if (!Scenes.InPlay || !game || getSaveList() is not { } saves) return false;
 
         var (other, itsNewSlot) = makeRoom(saves, saveSlotIndex);
-        if (other is not null) saves = saves.ConvertAll(save => save == other ? itsNewSlot : save);
+        if (other is not null) saves = [.. saves.Where(save => save != other && save.saveNumber != itsNewSlot.saveNumber), itsNewSlot];
         var number = saves.FindIndex(save => save.saveNumber == saveSlotIndex);
         var old = number < 0 ? null : saves[number];
         if (old is not null && showDebugInfo) Log.Write($"Overwriting a previous slot {saveSlotIndex} {number}");
+        var before = saves.Find(save => save.saveNumber == game.lastSaveNumber);
         var record = new saveStationInfo(old ?? mainSaveStationInfo)
         {
             saveNumber = saveSlotIndex,
             chapterNumberAndName = game.getChapterName(),
-            playTime = game.getPlayTime() + (saves.Find(save => save.saveNumber == game.lastSaveNumber)?.playTime ?? 0),
-            saveDate = DateTime.Now,
+            playTime = game.getPlayTime() + (before?.playTime ?? 0),
+            saveDate = nowFor(before),
             showSaveSlot = showSaveSlot,
             isCheckpointSave = isCheckpointSave,
             checkpointID = checkpointID,
@@ -139,8 +140,8 @@ public partial class saveGameSystem
     (saveStationInfo other, saveStationInfo itsNewSlot) makeRoom(List<saveStationInfo> saves, int saveSlotIndex)
     {
         var other = findOtherGame(saves, game.lastSaveNumber);
-        var free = findFreeSlot(saves, except: saveSlotIndex);
-        return other is null || free < 0 ? default : (other, new(other) { saveNumber = free, isCheckpointSave = false });
+        var room = other is null ? -1 : findRoomFor(other, saves, saveSlotIndex, game.lastSaveNumber);
+        return room < 0 ? default : (other, new(other) { saveNumber = room, isCheckpointSave = false });
     }
 
     void moveFiles(int from, int to)

@@ -63,12 +63,18 @@ public partial class saveGameSystem
         return slot;
     }
 
-    /// <summary>Of the player's own; -1 when all are taken.</summary>
-    int findFreeSlot(List<saveStationInfo> saves, int except = -1)
+    /// <summary>
+    /// Of the player's own; -1 when all are taken. Then a game that saved itself may still take the place of an older state of its own
+    /// that came there in the same way: so two players in turn need no more slots than at first.
+    /// </summary>
+    /// <param name="except">What is written, and where the running game comes from.</param>
+    int findRoomFor(saveStationInfo other, List<saveStationInfo> saves, params int[] except)
     {
-        for (var slot = 0; !saveGameListElements[slot].isCheckpointSave; slot++)
-            if (slot != except && !saves.Exists(save => save.saveNumber == slot)) return slot;
-        return -1;
+        var own = Enumerable.Range(0, saveGameListElements.FindIndex(static slot => slot.isCheckpointSave)).Except(except).ToList();
+        var free = own.FindIndex(slot => !saves.Exists(save => save.saveNumber == slot));
+        if (free >= 0) return own[free];
+        return saves.Where(save => own.Contains(save.saveNumber) && save.checkpointID >= 0 && markOf(save) == markOf(other))
+            .MinBy(static save => save.playTime)?.saveNumber ?? -1;
     }
 
     /// <summary>The newest game that has saved itself.</summary>
@@ -89,11 +95,21 @@ public partial class saveGameSystem
         const float someMinutes = 300;
         if (findAutomatic(saves) is not { } last || cameFrom < 0) return findAutomatic(saves);
         return saves.Find(save => save.saveNumber == cameFrom) is { isCheckpointSave: false } older && newestOf([older, last]) == last &&
-            MathF.Abs(last.playTime - older.playTime) > someMinutes ? last : null;
+            (markOf(older) != markOf(last) || MathF.Abs(last.playTime - older.playTime) > someMinutes) ? last : null;
+    }
+
+    /// <summary>All saves of one game have it, and nobody sees it: the part of their dates below a second.</summary>
+    static long markOf(saveStationInfo save) => save.saveDate.Ticks % TimeSpan.TicksPerSecond;
+
+    /// <param name="before">Where this game was saved last; none for a new one.</param>
+    static DateTime nowFor(saveStationInfo before)
+    {
+        var now = DateTime.Now;
+        return before is null ? now : now.AddTicks(markOf(before) - now.Ticks % TimeSpan.TicksPerSecond);
     }
 
     bool isDangerous(int cameFrom) =>
-        loadFile() is { } saves && findOtherGame(saves, cameFrom) is not null && findFreeSlot(saves) < 0;
+        loadFile() is { } saves && findOtherGame(saves, cameFrom) is { } other && findRoomFor(other, saves, cameFrom) < 0;
 
     /// <summary>The last game would be written over by a new one, because no slot is free for it.</summary>
     public bool isNewGameDangerous() => isDangerous(cameFrom: -1);
@@ -122,7 +138,7 @@ public partial class saveGameSystem
         saves = saves.FindAll(save => save.saveNumber != currentButtonIndex);
         try
         {
-            saveFiles.write(indexPath, saves);
+            GameFiles.WriteTogether(currentSaveDataPath, () => saveFiles.write(indexPath, saves)); // not beside another running game
             File.Delete(picturePath(currentButtonIndex.ToString()));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)

@@ -163,6 +163,27 @@ public class ControlsTests : IDisposable
         }
     }
 
+    /// <summary>Whoever has only a touch screen could not even pause without them.</summary>
+    [Fact]
+    public void Touch_controls_stay_through_a_change_of_scene()
+    {
+        SceneList.Register();
+        foreach (var (before, after) in new[] { (false, true), (true, false) })
+        {
+            Scenes.Load("Gameplay");
+            host.Run(0.3f);
+            var menus = SceneObject.FindComponent<menuPause>();
+            Assert.Equal(before, menus.useTouchControls);
+            menus.pause();
+            menus.openPauseMenuByName("Controls");
+            SceneObject.FindComponents<Button>().Single(static button => button.Name == "Use touch controls").Submit();
+            host.Run(0.1f);
+            Scenes.Load("Gameplay");
+            host.Run(0.3f);
+            Assert.Equal(after, SceneObject.FindComponent<inputManager>().usingTouchControls);
+        }
+    }
+
     [Fact]
     public void A_gamepad_changes_its_own_buttons_in_the_menu()
     {

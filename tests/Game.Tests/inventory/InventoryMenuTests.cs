@@ -88,6 +88,13 @@ public sealed class InventoryMenuTests : IDisposable
     void Click(string label) => Click(Bag.inventoryPanel.GetComponentsInChildren<Button>()
         .First(button => button.GetComponentsInChildren<Text>().Any(text => text.Content == label)));
 
+    void Discard()
+    {
+        Click("Discard");
+        var question = Bag.inventoryPanel.GetComponent<InventoryScreen>().DiscardQuestion;
+        if (question.ActiveSelf) Click(question.GetComponentsInChildren<Button>().Last());
+    }
+
     void Drag(string name, int quickSlot, bool cancelled = false)
     {
         Point(Bag.inventoryList.Find(slot => slot.Name == name)!.menuIconElement);
@@ -125,7 +132,7 @@ public sealed class InventoryMenuTests : IDisposable
 
         var lying = SceneObject.FindComponents<pickUpObject>().Length;
         Click(Supplies.Drink);
-        Click("Discard");
+        Discard();
         Assert.Empty(Shown);
         Click("All");
         Click(Guns.Rifle.Ammo.Name);
@@ -154,7 +161,7 @@ public sealed class InventoryMenuTests : IDisposable
         foreach (var thing in new[] { Materials.Gear, Materials.Scrap })
         {
             Click(thing);
-            Click("Discard");
+            Discard();
         }
         Assert.Contains(Materials.Gear, Shown);
         Assert.DoesNotContain(Materials.Scrap, Shown);

@@ -30,6 +30,31 @@ public sealed class HeroAbilityTests : HeroInCity
         Assert.Equal((false, "Stealth"), (Ring.selectingAbility, Powers.currentAbilityName));
     }
 
+    /// <summary>At a desk, where the mouse is the finger.</summary>
+    [Fact]
+    public void One_tap_opens_the_wheel_and_the_next_one_chooses()
+    {
+        Hub.mainPauseManager.pause();
+        Hub.mainPauseManager.switchControls();
+        Host.Run(0.5f);
+        foreach (var onHub in new[] { false, true })
+        {
+            Tap(OnScreen(SceneObject.Find("Menus Ability Wheel")));
+            Assert.True(Ring.selectingAbility);
+            Tap(onHub ? new Vector2(Screen.Width, Screen.Height) / 2 : Slot("Stealth"));
+            Assert.Equal((false, "Stealth"), (Ring.selectingAbility, Powers.currentAbilityName)); // the hub is for nothing new
+        }
+
+        void Tap(Vector2 place)
+        {
+            Devices.Next.PlaceMouse(place);
+            Devices.Next.Press(Key.Mouse0);
+            Host.Run(0.1f);
+            Devices.Next.Release(Key.Mouse0);
+            Host.Run(0.1f);
+        }
+    }
+
     [Fact]
     public void A_direction_of_the_dpad_uses_its_ability_and_takes_the_one_pointed_at()
     {

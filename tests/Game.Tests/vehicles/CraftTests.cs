@@ -97,25 +97,6 @@ public sealed class CraftTests
     }
 
     [Theory]
-    [InlineData(false), InlineData(true)]
-    public void A_ball_rolls_where_its_driver_looks(bool throughHisEyes)
-    {
-        using var driver = new Driver("Ball");
-        if (throughHisEyes) driver.Tap(Key.V);
-        Assert.Equal(throughHisEyes, driver.Vehicle.vehicleCameraManager.isFirstPersonActive());
-        foreach (var _ in Enumerable.Range(0, 3))
-        {
-            for (var frame = 0; frame < 40; frame++)
-            {
-                Devices.Next.MoveMouse(new(30, 0));
-                driver.Host.Frame(0.02f);
-            }
-            driver.Hold(2, Key.W);
-            Assert.True(Vector3.Dot(driver.Body.Velocity.Normalized, Camera.Main.Transform.Forward) > 0.9f);
-        }
-    }
-
-    [Theory]
     [InlineData("Hovercraft"), InlineData("Flyer")]
     public void Its_horn_is_heard(string kind)
     {

@@ -115,6 +115,29 @@ public class BindingTests
         Assert.Equal((false, "Space"), (scene.Table.editingInput, row.actionKeyText.Content));
     }
 
+    /// <summary>Or nobody would get at the menus, and at his keys, any more.</summary>
+    [Fact]
+    public void The_pause_is_not_opened_by_what_works_in_it()
+    {
+        using var scene = new InputScene(withMenu + (scene =>
+        {
+            scene.Table.pauseActionName = "Pause";
+            scene.Table.reservedKeys["Escape"] = "Pause";
+            scene.Table.checkInputKeyDuplicatedOnRebindAction = true;
+        }));
+        Devices.Next.Connect(1, "Pad");
+        scene.Step();
+        var row = Row(scene, 1, 0);
+        Rebind(scene, row, () => Devices.Next.Press(1, GamepadButton.B));
+        Assert.Equal((true, "B", "Menu"), (scene.Table.editingInput, scene.Table.refusedKey, scene.Table.ownerOfRefusedKey));
+        Devices.Next.Press(1, GamepadButton.X);
+        scene.Step();
+        Rebind(scene, row, () => Devices.Next.Press(Key.F5));
+        scene.Table.saveButtonsInput();
+        Rebind(scene, row, () => Devices.Next.Press(Key.Escape)); // it can come back
+        Assert.Equal((false, "Escape", "X"), (scene.Table.editingInput, row.keyboardActionKey, row.gamepadActionKey));
+    }
+
     [Fact]
     public void With_a_gamepad_its_buttons_and_the_keys_can_be_changed_and_cancelling_brings_the_old_one_back()
     {

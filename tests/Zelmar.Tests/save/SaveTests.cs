@@ -279,6 +279,24 @@ public class SaveTests : IDisposable
     }
 
     [Fact]
+    public void Two_who_play_in_turn_both_keep_their_games()
+    {
+        game.Saves.saveGameWhenReturningHomeMenu();
+        game.Start(SavedGame.Yard); // his sister's, who has played for as long
+        for (var turn = 1; turn < 9; turn++) // there are four slots
+        {
+            Earn(1);
+            game.Saves.saveGameWhenReturningHomeMenu();
+            var others = game.Saves.loadFile().FindLast(static save => !save.isCheckpointSave).saveNumber;
+            game.Saves.currentButtonIndex = others;
+            game.Saves.canLoad = true;
+            Assert.False(game.Saves.isLoadDangerous());
+            game.Load(others);
+            Assert.Equal(turn / 2, Money);
+        }
+    }
+
+    [Fact]
     public void Who_deletes_the_slot_he_came_from_goes_on_from_where_he_is()
     {
         Assert.False(game.Saves.reloadLastSave()); // a new game

@@ -86,11 +86,11 @@ public static class Locomotion
         hero.inputStrafeHorizontalLerpSpeed = hero.inputStrafeVerticalLerpSpeed = 0.1f;
 
         hero.noAnimatorSpeed = 1;
-        hero.noAnimatorWalkMovementSpeed = 4;
-        hero.noAnimatorRunMovementSpeed = 7;
+        hero.noAnimatorWalkMovementSpeed = hero.noRootRunMovementSpeed;
+        hero.noAnimatorRunMovementSpeed = hero.noRootSprintMovementSpeed;
         hero.noAnimatorCrouchMovementSpeed = 2;
         hero.noAnimatorRunCrouchMovementSpeed = 3.5f;
-        hero.noAnimatorStrafeMovementSpeed = 4;
+        hero.noAnimatorStrafeMovementSpeed = hero.noRootRunMovementSpeed;
         hero.noAnimatorWalkBackwardMovementSpeed = 3;
         hero.noAnimatorRunBackwardMovementSpeed = 5;
         hero.noAnimatorCrouchBackwardMovementSpeed = 1.6f;

@@ -19,7 +19,7 @@ public sealed class SceneManagers
         Game = new SceneObject("Game").AddComponent<gameManager>();
         Game.charactersManager = Players;
         Game.layer = Masks.Ground | Masks.WaterSkin; // a craft is put back on to the sea, not below it
-        Game.useTouchControls = Devices.IsTouchPlatform;
+        Game.useTouchControls = Preferences.PlaysByTouch;
         foreach (var feature in Features.All) feature.AddManagers(this);
     }
 

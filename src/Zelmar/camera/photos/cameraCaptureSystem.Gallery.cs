@@ -234,6 +234,8 @@ public partial class cameraCaptureSystem
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             Log.Error($"{name} cannot be deleted: {fault.Message}");
+            Notices.Tell("The photo could not be deleted: the disk can't be written to.");
+            return;
         }
         filesInFolder = [.. filesInFolder.Where(other => other != name)];
         destroyCaptureSlot(currentCaptureIndex);

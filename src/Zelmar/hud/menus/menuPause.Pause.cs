@@ -30,7 +30,7 @@ public partial class menuPause
     /// <summary>While a trigger holds the screen, the key closes its menu instead.</summary>
     bool takesPauseInput()
     {
-        if (pauseGameInputPaused || pauseCalledFromGameManager || UISystem.IsPressTaken) return false;
+        if (pauseGameInputPaused || pauseCalledFromGameManager || UISystem.IsPressTaken || input && input.hasJustCaptured) return false;
         if (!openMenuSystemAssigned || !currentOpenMenuSystem) return true;
         currentOpenMenuSystem.closeMenu();
         return false;

@@ -122,8 +122,7 @@ public partial class climbLedgeSystem
             onAirWhileSearchingLedgeToHang = true;
             if (firstPersonActive) rotateTowardLedgeOnFirstPerson();
         }
-        if (firstPersonTurnCoroutine is not { IsRunning: true })
-            playerInput.overrideInputValues(new(0, character.playerOnGround ? -1 : 1), overrideState: true);
+        playerInput.overrideInputValues(new(0, character.playerOnGround ? -1 : 1), overrideState: true);
     }
 
     public void stopHangFromLedge()

@@ -19,6 +19,7 @@ public sealed class ClimbWish : Component
     public climbLedgeSystem Ledge;
     public Swinger Webs;
     public grabObjects Hands;
+    public playerLadderSystem Rungs;
     public bool AtLadder;
 
     float lastOnWall = -Rest, lastZipped = -ZipHop;
@@ -44,7 +45,7 @@ public sealed class ClimbWish : Component
         wish.Hands = hero.Hub.mainGrabObjects;
 
         // seen from outside, a ladder is climbed like the wall behind it
-        var rungs = hero.Hub.mainPlayerLadderSystem;
+        var rungs = wish.Rungs = hero.Hub.mainPlayerLadderSystem;
         rungs.useEventsOnThirdPerson = true;
         rungs.eventOnLocatedLadderOnThirdPerson.Bind(wish, static wish => wish.AtLadder = true);
         rungs.eventOnRemovedLadderOnThirdPerson.Bind(wish, static wish => wish.AtLadder = false);
@@ -54,6 +55,7 @@ public sealed class ClimbWish : Component
     public void HoldOnOrLetGo()
     {
         if (Climb.climbActive) Climb.inputGrabSurface();
+        else if (Hero.ladderFound) Rungs.letGo();
         else if (Ledge.grabbingSurface) Ledge.loseAnyGrabbedSurface();
         else if (Ledge.climbingLedge && !Ledge.canStartToClimbLedge) Ledge.startLoseLedgeAction();
         else if (IsFree) Ledge.inputGrabSurface();

@@ -12,6 +12,8 @@ public sealed class InventoryScreen : Component
 
     public inventoryManager Bag;
     public SceneObject Repair;
+    /// <summary>The button lies between others that cost nothing.</summary>
+    public SceneObject DiscardQuestion;
 
     // the game stands still meanwhile
     protected override void OnFrame()
@@ -20,6 +22,13 @@ public sealed class InventoryScreen : Component
         if (Bag && Bag.objectInCamera && !Bag.examiningObject)
             Bag.objectInCamera.Transform.RotateAround(Bag.lookObjectsPosition.Position, Vector3.Up, DegreesPerSecond * Time.UnscaledDelta);
     }
+
+    void AskToDiscard()
+    {
+        if (Bag.currentInventoryObject is { canBeDiscarded: true }) DiscardQuestion.SetActive(true);
+    }
+
+    protected override void OnDisable() => hudParts.show(DiscardQuestion, false);
 
     internal static void AddTo(Character player, Hud hud)
     {
@@ -109,13 +118,12 @@ public sealed class InventoryScreen : Component
         bag.combineButtonImage = Action("Combine", 2, static bag => bag.setCombiningObjectsState(!bag.combiningObjects));
         bag.dropButtonImage = Action("Drop", 3, static bag => bag.dropCurrentObject(bag.numberOfObjectsToDropMenuPosition));
         bag.dropAllUnitsObjectButtonImage = Action("Drop all", 4, static bag => bag.dropAllUnitsObjectAtOnce());
-        bag.discardButtonImage = Action("Discard", 5, static bag =>
-        {
-            if (bag.currentInventoryObject is { canBeDiscarded: true }) bag.discardCurrentObject();
-        });
+        var screen = bag.inventoryPanel.GetComponent<InventoryScreen>();
+        bag.discardButtonImage = Action("Discard", 5, static bag => bag.inventoryPanel.GetComponent<InventoryScreen>().AskToDiscard());
+        screen.DiscardQuestion = Cards.Question("Throw this away for good?", "Discard", bag, static bag => bag.discardCurrentObject());
         bag.examineButtonImage = Action("Examine", 6, static bag => bag.examineCurrentObject(true));
         Action("Quick slot", 7, static bag => bag.setOnQuickSlotsCurrentObjectDirectly());
-        bag.inventoryPanel.GetComponent<InventoryScreen>().Repair = Action("Repair", 11, static bag =>
+        screen.Repair = Action("Repair", 11, static bag =>
             bag.GetComponent<playerComponentsManager>().mainCraftingSystem.repairCurrentObjectSelectedOnInventoryMenu())
             .Transform.Parent.SceneObject;
 

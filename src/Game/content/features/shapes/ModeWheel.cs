@@ -82,7 +82,8 @@ public sealed partial class ModeWheel : Component
         Game.OpenModePanel();
         SetOpen(true);
         Fill();
-        Devices.MovePointer(lastMouse = Centre);
+        Wheel.PointAtHub(ByTaps);
+        lastMouse = Centre;
         PointAt(Nothing);
     }
 

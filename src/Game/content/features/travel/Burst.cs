@@ -30,6 +30,24 @@ public sealed class Burst : Component
         StartRoutine(away == default ? Run(Way() * speed, backwards: false) : Run(away * speed * BackStepShare, backwards: true));
     }
 
+    /// <summary>In first person the dash moves him itself, but only on his feet, and doesn't know of enemies.</summary>
+    public void GoAsHeSees(float speedInAir)
+    {
+        Begins.Invoke();
+        if (!Hero.playerOnGround) Throw(Way() * speedInAir);
+        else if (WayOut() is var away && away != default)
+        {
+            away = Hero.Transform.InverseTransformDirection(away);
+            Dash.dashMovementDirection = new(away.X, away.Z);
+        }
+    }
+
+    void Throw(Vector3 velocity)
+    {
+        Hero.setCurrentVelocityValue(velocity);
+        Hero.mainRigidbody.Velocity = velocity;
+    }
+
     Vector3 WayOut()
     {
         if (!Opponents || !Hero.playerOnGround || Dash.customDashDirection != null || Stick != Vector2.Zero) return default;
@@ -59,8 +77,7 @@ public sealed class Burst : Component
 
         if (!Hero.playerOnGround)
         {
-            Hero.setCurrentVelocityValue(velocity);
-            Hero.mainRigidbody.Velocity = velocity;
+            Throw(velocity);
             yield break;
         }
 

@@ -28,8 +28,10 @@ public static class HeroDash
         burst.Hero = hero;
         burst.Dash = dash;
         burst.View = hub.mainPlayerCamera;
+        const float inFlight = 30;
         Add("On Foot", OnFoot, 17);
-        Add("In Flight", InFlight, 30);
+        Add("In Flight", InFlight, inFlight);
+        dash.eventOnDashOnFirstPerson.Bind(burst, static burst => burst.GoAsHeSees(inFlight));
         return dash;
 
         // the burst knows the stick better than eight sides do

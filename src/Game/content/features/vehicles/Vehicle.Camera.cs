@@ -47,7 +47,7 @@ public sealed partial class Vehicle
     }
 
     /// <summary>From behind, through the driver's eyes, and from wherever one turns it.</summary>
-    /// <param name="chassis">What carries the driver's eyes. The camera itself, where the body never turns.</param>
+    /// <param name="chassis">Who has none that faces anywhere gives the view itself, and turns with it.</param>
     /// <param name="free">One looks around from the start, since it goes by the look.</param>
     /// <param name="steeredByLooking">And it turns to where one looks.</param>
     public void AddViews(float height, float distance, Transform chassis, Vector3 eyes, bool free = false, bool steeredByLooking = false)
@@ -62,10 +62,10 @@ public sealed partial class Vehicle
 
         var inside = Add("First Person", Marks.Put("Eyes", chassis, eyes, new(5, 0, 0)), height: 0, distance: 0, fov: 76);
         inside.firstPersonCamera = true;
-        inside.rotateMainCameraOnFirstPerson = chassis == View.Transform;
         inside.useRotationInput = true;
         inside.xLimits = new(40, 45);
         inside.yLimits = new(110, 110);
+        inside.rotateMainCameraOnFirstPerson = chassis == View.Transform;
 
         if (free) return;
         var around = Add("Free Look", View.Transform, height, distance, fov: 66);

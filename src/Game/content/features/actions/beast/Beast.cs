@@ -20,7 +20,8 @@ public sealed class Beast : customCharacterControllerSystem
         hero = mainAnimator.GetComponent<playerController>();
         hero.crouchInputPaused = state;
         AllowWings(hero.GetComponent<playerComponentsManager>(), !state);
-        if (state) ownLeap = (hero.airSpeed, hero.sprintAirSpeed, hero.jumpPower, hero.sprintJumpPower);
+        if (state) ownLeap = (hero.originalAirSpeed, hero.sprintAirSpeed, hero.originalJumpPower, hero.sprintJumpPower);
+        hero.setNoAnimatorGeneralMovementSpeed(BeastMoves.GallopSpeed / hero.noRootRunMovementSpeed, setOriginalValue: !state);
         SetLeap(state ? (BeastMoves.GallopSpeed, BeastMoves.SprintSpeed, 12, 13.5f) : ownLeap);
     }
 
@@ -31,8 +32,13 @@ public sealed class Beast : customCharacterControllerSystem
         if (character.mainJetpackSystem) character.mainJetpackSystem.jetpackEnabled = state;
     }
 
-    void SetLeap((float air, float sprintAir, float jump, float sprintJump) leap) =>
+    /// <summary>After a sprint he returns to the original values.</summary>
+    void SetLeap((float air, float sprintAir, float jump, float sprintJump) leap)
+    {
         (hero.airSpeed, hero.sprintAirSpeed, hero.jumpPower, hero.sprintJumpPower) = leap;
+        (hero.originalAirSpeed, hero.originalJumpPower) = (leap.air, leap.jump);
+        hero.noAnimatorAirSpeed = hero.originalNoAnimatorAirSpeed = leap.air;
+    }
 
     /// <summary>It leans into a curve, and its head goes first.</summary>
     protected override void OnLateFrame()

@@ -15,8 +15,6 @@ public sealed class ArmsWheel : Component
 
     string modeBefore;
 
-    static Vector2 Centre => new Vector2(Screen.Width, Screen.Height) / 2;
-
     /// <summary>A finger cannot point while it holds the button: there one tap opens the wheel, and the next one chooses.</summary>
     bool ByTaps => Hand.Manager.playerInput.isUsingTouchControls();
 
@@ -34,7 +32,7 @@ public sealed class ArmsWheel : Component
         // the guns' wheel turns only in their mode
         modeBefore = Hand.Modes.currentPlayersModeName;
         Hand.Take();
-        Devices.MovePointer(Centre);
+        Wheel.PointAtHub(ByTaps);
         Ring.distanceFromCenterToSelectWeapon = Hub * Canvas.ScaleFactor;
         Ring.inputOpenOrCloseWeaponsWheel(true);
         if (!Ring.selectingWeapon) Enter(modeBefore);

@@ -17,12 +17,22 @@ public sealed class Wheel
     public readonly RectTransform Pointer;
     public readonly Text Title, Detail;
 
+    static Vector2 Middle => new Vector2(Screen.Width, Screen.Height) / 2;
+
+    /// <summary>
+    /// Whoever opens a wheel points at its hub. A finger, or the mouse in its place, stays on the button: it would come up there, and
+    /// that would be a tap on the wheel.
+    /// </summary>
+    public static void PointAtHub(bool byFinger)
+    {
+        if (!byFinger) Devices.MovePointer(Middle);
+    }
+
     /// <summary>A finger, or the mouse in its place, has just come up within that many pixels of the middle of the screen.</summary>
     public static bool IsTapped(float radius)
     {
         foreach (var touch in touchJoystick.getTouches())
-            if (touch.Phase == TouchPhase.Ended && Vector2.Distance(touch.Position, new Vector2(Screen.Width, Screen.Height) / 2) < radius)
-                return true;
+            if (touch.Phase == TouchPhase.Ended && Vector2.Distance(touch.Position, Middle) < radius) return true;
         return false;
     }
 

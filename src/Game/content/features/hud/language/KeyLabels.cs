@@ -45,7 +45,7 @@ public static partial class KeyLabels
     /// <param name="table">None: there is no game yet, only menus.</param>
     public static Device DeviceOf(inputManager table)
     {
-        if (table ? table.usingTouchControls : Devices.IsTouchPlatform) return Device.Touch;
+        if (table ? table.usingTouchControls : Preferences.PlaysByTouch) return Device.Touch;
         var isPad = table ? table.lastButtonPressedOnGamepad : UISystem.IsWalked && Devices.GamepadNames.Any(static name => name != "");
         return isPad ? Device.Gamepad : Device.Keys;
     }

@@ -27,6 +27,12 @@ sealed class ControlsPages : Component
         MoveButton.SetActive(Menus.useTouchControls);
     }
 
+    void SwitchControls()
+    {
+        Menus.switchControls();
+        Preferences.PlaysByTouch = Menus.useTouchControls;
+    }
+
     // ---- moving the touch buttons
 
     void BeginMoving()
@@ -73,7 +79,7 @@ sealed class ControlsPages : Component
         var list = PauseScreen.AddStrip(page, "Controls");
         PauseScreen.LeadsTo(PauseScreen.AddButton(list, "Change keys"), Menus, Keys);
         var change = PauseScreen.AddButton(list, "Use touch controls");
-        change.OnClick.Bind(Menus, static menus => menus.switchControls());
+        change.OnClick.Bind(this, static pages => pages.SwitchControls());
         SwitchLabel = change.Transform.GetChild(0).GetComponent<Text>();
         var move = PauseScreen.AddButton(list, "Move touch buttons");
         PauseScreen.LeadsTo(move, Menus, TouchButtons);

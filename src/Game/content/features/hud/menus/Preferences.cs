@@ -10,6 +10,13 @@ public static class Preferences
     public static readonly string[] Qualities = ["Low", "Medium", "High"];
     public static readonly Vector2[] Sizes = [new(800, 600), new(1280, 720), new(1600, 900), new(1920, 1080), new(2560, 1440)];
 
+    /// <summary>The buttons on the screen instead of keys, wherever he goes from here. On a phone every scene begins with them.</summary>
+    public static bool PlaysByTouch
+    {
+        get => Devices.IsTouchPlatform || Settings.GetInt(KeyOf("Touch controls")) == 1;
+        set => Settings.SetInt(KeyOf("Touch controls"), value ? 1 : 0);
+    }
+
     public static string KeyOf(string option) => "Option " + option;
     public static string NameOf(Vector2 size) => $"{size.X} x {size.Y}";
 

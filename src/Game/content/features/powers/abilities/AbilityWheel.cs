@@ -37,7 +37,7 @@ public sealed class AbilityWheel : Component
         Ring.inputOpenOrCloseAbilityWheel(true);
         if (!Ring.selectingAbility) return;
         FitSlots();
-        Devices.MovePointer(Centre);
+        Wheel.PointAtHub(ByTaps);
         Ring.initialTouchPosition = Centre;
         Ring.distanceFromCenterToSelectAbility = Hub * Canvas.ScaleFactor;
     }
@@ -51,7 +51,9 @@ public sealed class AbilityWheel : Component
 
     protected override void OnLateFrame()
     {
-        if (Ring && Ring.selectingAbility && ByTaps && Wheel.IsTapped(Rim * Canvas.ScaleFactor)) Close();
+        if (!Ring || !Ring.selectingAbility || !ByTaps) return;
+        if (Wheel.IsTapped(Hub * Canvas.ScaleFactor)) CloseWithoutChoice();
+        else if (Wheel.IsTapped(Rim * Canvas.ScaleFactor)) Close();
     }
 
     // ---- in saved games: the current one, and those that were taken off
