@@ -129,6 +129,7 @@ public sealed class OwnEyesTests : HeroInCity
         foreach (var other in new[] { true, false })
         {
             Tap(Key.V);
+            Host.Run(0.5f);
             seenRightly &= Hero.firstPersonActive == (firstPerson != other) && Hero.isCharacterMeshShown != Hero.firstPersonActive;
         }
         Set(Key.W, true, 1.5f);
