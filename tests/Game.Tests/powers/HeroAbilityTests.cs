@@ -156,6 +156,14 @@ public sealed class HeroAbilityTests : HeroInCity
     }
 
     [Fact]
+    public void Whoever_thinks_over_the_wheel_does_not_pay_for_the_shield_as_in_play()
+    {
+        Use(Abilities.Shield);
+        Set(Key.X, true, 5);
+        Assert.InRange(Hub.mainOtherPowers.getCurrentEnergyAmount(), 90, 99.9f);
+    }
+
+    [Fact]
     public void A_found_ability_is_kept_for_the_next_game_and_lies_there_no_more()
     {
         Hub.Transform.Position = SceneObject.Find("Fly Find").Transform.Position + new Vector3(1, -1, 0);

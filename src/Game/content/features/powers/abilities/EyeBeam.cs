@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>Laser vision as one sees and feels it: a red beam from the head to what the view rests on, which burns.</summary>
 public sealed class EyeBeam : Component
 {
-    const float Reach = 40, DamagePerSecond = 30;
+    const float Reach = 40, DamagePerSecond = 30, Width = 0.06f;
     static readonly Color red = Color.Hex(0xFF3B30);
 
     public SceneObject Hero;
@@ -17,7 +17,10 @@ public sealed class EyeBeam : Component
         var from = View.Position + View.Forward * (Vector3.Dot(Head.Position - View.Position, View.Forward) + 0.6f);
         var hits = Physics.Raycast(from, View.Forward, out var hit, Reach, Masks.Ground | Masks.Characters, hitTriggers: false);
         Spot.Position = hits ? hit.Point : from + View.Forward * Reach;
-        Line.SetPoint(0, Head.Position + Head.Up * 0.08f);
+        // out of his own eyes it comes in from below, or the lens would be inside it
+        var isOwnView = Vector3.Distance(View.Position, Head.Position) < 0.5f;
+        Line.StartWidth = isOwnView ? Width / 4 : Width;
+        Line.SetPoint(0, isOwnView ? View.Position + View.Forward * 0.3f - View.Up * 0.25f : Head.Position + Head.Up * 0.08f);
         Line.SetPoint(1, Spot.Position);
         if (!hits || Time.Delta == 0 || projectileSystem.isPartOf(hit.Collider, Hero)) return;
         applyDamage.checkHealth(SceneObject, hit.Collider.SceneObject, DamagePerSecond * Time.Delta, -View.Forward, hit.Point, Hero,
@@ -33,7 +36,6 @@ public sealed class EyeBeam : Component
         beam.View = character.View.mainCameraTransform;
         var line = beam.Line = beam.SceneObject.AddComponent<LineRenderer>();
         line.PointCount = 2;
-        line.StartWidth = 0.06f;
         line.EndWidth = 0.12f;
         line.StartColor = red;
         line.EndColor = red;
