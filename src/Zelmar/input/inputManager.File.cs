@@ -24,6 +24,17 @@ public partial class inputManager
         defaultSaveFileName = mainGameManager.defaultInputSaveFileName + ending;
     }
 
+    /// <summary>Of the player's own keys, for whoever asks where no game runs.</summary>
+    public static string usualPath
+    {
+        get
+        {
+            var usual = new gameManager();
+            var fileName = $"{usual.saveInputFileName} {usual.versionNumber}{usual.fileExtension}";
+            return $"{GameFiles.Folder}/{usual.saveInputFileFolderName}/{fileName}";
+        }
+    }
+
     public string getDataPath(string fileName) =>
         useRelativePath ? $"{saveFileFolderName}/{fileName}" : $"{GameFiles.Folder}/{saveFileFolderName}/{fileName}";
 

@@ -80,6 +80,19 @@ public sealed class GunHandlingTests : IDisposable
     }
 
     [Fact]
+    public void A_gun_can_be_put_away_out_of_a_stagger()
+    {
+        hero.Press(Key.H);
+        hero.UntilReady();
+        applyDamage.checkHealth(new SceneObject("Fist"), hero.Hub.SceneObject, 20, Vector3.UnitZ, Vector3.UnitY, new SceneObject("Other"),
+            damageConstant: false, searchClosestWeakSpot: false, ignoreShield: true, ignoreDamageInScreen: true,
+            canActivateReactionSystemTemporally: true, damageReactionID: -1, damageTypeID: -1);
+        hero.Until(() => hero.Body.actionActive, "a stagger");
+        hero.Press(Key.H);
+        hero.Until(() => !hero.Guns.isUsingWeapons(), "empty hands", atMost: 3);
+    }
+
+    [Fact]
     public void The_key_of_a_blade_pressed_twice_draws_it()
     {
         hero.Press(Key.Alpha5, 0.1f);

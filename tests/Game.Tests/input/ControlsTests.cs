@@ -67,6 +67,18 @@ public class ControlsTests : IDisposable
         Assert.Equal(may, Controls.Table.AreOfOtherSituations(one, other));
 
     [Fact]
+    public void The_menus_name_the_players_own_keys()
+    {
+        var table = Table();
+        host.Frame(Frame);
+        table.changeKeyValue("F6", 0, 0);
+        table.saveButtonsInputToSaveFile();
+        Scenes.RegisterUnnumbered("Menus", static () => { });
+        Scenes.Load("Menus");
+        Assert.Equal("F6", KeyLabels.LabelOf("Movement/Jump", table: null, KeyLabels.Device.Keys));
+    }
+
+    [Fact]
     public void On_the_screen_a_thumb_walks_and_the_other_presses_buttons()
     {
         var hero = new SceneObject("Hero");

@@ -88,11 +88,11 @@ public sealed class InventoryMenuTests : IDisposable
     void Click(string label) => Click(Bag.inventoryPanel.GetComponentsInChildren<Button>()
         .First(button => button.GetComponentsInChildren<Text>().Any(text => text.Content == label)));
 
-    void Discard()
+    void Discard(bool isSure = true)
     {
         Click("Discard");
         var question = Bag.inventoryPanel.GetComponent<InventoryScreen>().DiscardQuestion;
-        if (question.ActiveSelf) Click(question.GetComponentsInChildren<Button>().Last());
+        if (question.ActiveSelf) Click(question.GetComponentsInChildren<Button>()[isSure ? ^1 : 0]);
     }
 
     void Drag(string name, int quickSlot, bool cancelled = false)
@@ -132,6 +132,8 @@ public sealed class InventoryMenuTests : IDisposable
 
         var lying = SceneObject.FindComponents<pickUpObject>().Length;
         Click(Supplies.Drink);
+        Discard(isSure: false);
+        Assert.Equal([Supplies.Drink], Shown);
         Discard();
         Assert.Empty(Shown);
         Click("All");

@@ -26,6 +26,20 @@ public sealed class PassengerTests
     }
 
     [Fact]
+    public void Who_is_put_into_another_vehicle_has_left_the_first()
+    {
+        using var driver = new Driver();
+        var bike = Vehicle.Spawn(Bikes.Motorbike, new(8, 0, 0));
+        driver.Hub.mainUsingDevicesSystem.useVehicleExternally(bike.SceneObject);
+        driver.Host.Run(2);
+        Assert.Equal((false, true), (driver.Vehicle.isBeingDriven, bike.isBeingDriven));
+        driver.Tap(Key.E);
+        driver.Host.Run(2);
+        Assert.Equal(driver.Hub.Transform.Root, Camera.Main.Transform.Root);
+        driver.AssertWalksAway();
+    }
+
+    [Fact]
     public void A_car_on_its_roof_turns_back()
     {
         using var driver = new Driver();

@@ -133,6 +133,18 @@ public static class Controls
         return table.multiAxesList[group].axes[place];
     }
 
+    static (int Scene, List<inputManager.multiAxes> Table) stored;
+
+    /// <summary>In the menus, where no table stands: with the key that the player's file says. None if that says nothing.</summary>
+    public static inputManager.Axes FindStored(string control)
+    {
+        if (stored.Scene != Scenes.LoadCount)
+            stored = (Scenes.LoadCount, GameFiles.TryReadGraph<List<inputManager.multiAxes>>(inputManager.usualPath, out var table)
+                ? table : []);
+        var group = stored.Table.Find(group => control.StartsWith(group?.axesName + "/"));
+        return group?.axes?.Find(action => control == $"{group.axesName}/{action?.Name}");
+    }
+
     /// <summary>
     /// The player's file holds a whole table. After an update of the game that may be another one than ours: then it only
     /// gives its keys to the actions that still exist.

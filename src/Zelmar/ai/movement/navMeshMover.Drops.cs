@@ -7,7 +7,7 @@ public abstract partial class navMeshMover
     public float deepestDrop;
     public LayerMask layerToDropOn;
 
-    const float shallowestDrop = 0.5f, farthestLanding = 3.6f, secondsBetweenDropLooks = 0.5f;
+    const float shallowestDrop = 0.4f, farthestLanding = 3.6f, secondsBetweenDropLooks = 0.5f;
 
     readonly NavigationPath wayFromLanding = new();
     float nextDropLook;
@@ -16,7 +16,7 @@ public abstract partial class navMeshMover
     void lookForDrop()
     {
         if (deepestDrop <= 0 || !onGround || Time.Now < nextDropLook) return;
-        if (currentTargetPosition.Y > walker.Position.Y - shallowestDrop) return;
+        if (currentTargetPosition.Y - positionOffset > walker.Position.Y - shallowestDrop) return;
         nextDropLook = Time.Now + secondsBetweenDropLooks;
         var ahead = ((currentTargetPosition - walker.Position) with { Y = 0 }).Normalized;
         foreach (var turn in (ReadOnlySpan<float>)[0, 45, -45, 90, -90, 135, -135, 180])

@@ -10,6 +10,8 @@ public abstract partial class navMeshMover
 
     /// <summary>Of the feelers over its feet. What is lower is not felt.</summary>
     public float dynamicRaycastHeight = 1;
+    /// <summary>How much farther up they reach: a wing or a boom is in the way of a head.</summary>
+    public float dynamicRaycastReachUp = 0.7f;
 
     // ---- the feelers' lengths: the first three find an obstacle, the first and the last follow it
 
@@ -30,8 +32,10 @@ public abstract partial class navMeshMover
     public bool obstacleDetected;
     public bool moveToRight = true;
 
-    const float farObstacleRotation = 30;
+    const float farObstacleRotation = 30, feelerRadius = 0.05f, heaviestCharacter = 200;
 
+    /// <summary>Felt last.</summary>
+    Body obstacle;
     /// <summary>The move at the moment in which the obstacle was found.</summary>
     Vector3 avoidDirection;
     protected Vector3 newMoveDirection;
@@ -90,6 +94,7 @@ public abstract partial class navMeshMover
     {
         numberOfObstacleDirectionDetected = 0;
         obstacleDistance = 3;
+        obstacle = null;
         var forward = pathCorners.Count > 0 ? (pathCorners[^1] - walker.Position).Normalized : move;
 
         var obstacleOnForward = measures(forward, 0, dynamicRaycastDistanceForward);
@@ -97,7 +102,8 @@ public abstract partial class navMeshMover
         var obstacleOnLeftForward = measures(forward, -45, dynamicRaycastDistanceAround);
         measures(forward, 90, dynamicRaycastDistanceAround);
         var obstacleOnLeft = measures(forward, -90, dynamicRaycastDistanceAround);
-        moveToRight = obstacleOnLeft || obstacleOnLeftForward || obstacleOnForward;
+        moveToRight = obstacle && obstacle.Mass > heaviestCharacter ? isLeftOf(forward, obstacle.WorldCentreOfMass)
+            : obstacleOnLeft || obstacleOnLeftForward || obstacleOnForward;
         obstacleDetected = numberOfObstacleDirectionDetected > 0;
         if (!obstacleDetected)
         {
@@ -121,6 +127,9 @@ public abstract partial class navMeshMover
         Log.Write("avoid angle is " + angle);
     }
 
+    /// <summary>Whoever keeps to his side of a vehicle's middle gets round it, out of the corner of a wing, too.</summary>
+    bool isLeftOf(Vector3 way, Vector3 point) => Vector3.Dot(Vector3.Cross(walker.Up, way), point - walker.Position) < 0;
+
     bool measures(Vector3 forward, float angle, float length)
     {
         if (!feels(forward, angle, length, out var distance)) return false;
@@ -133,9 +142,12 @@ public abstract partial class navMeshMover
     {
         var direction = Vector3.Transform(forward, Maths.AngleAxis(angle, walker.Up));
         var from = walker.Position + walker.Up * dynamicRaycastHeight;
-        var found = Physics.Raycast(from, direction, out var hit, length, dynamicObstacleLayer, hitTriggers: false);
+        var found = Physics.CapsuleCast(from, from + walker.Up * dynamicRaycastReachUp, feelerRadius, direction, out var hit, length,
+            dynamicObstacleLayer, hitTriggers: false);
         distance = hit.Distance;
-        return found && !hit.Collider.Transform.IsBelow(walker) && !hit.Collider.Transform.IsBelow(goalObject);
+        if (!found || hit.Collider.Transform.IsBelow(walker) || hit.Collider.Transform.IsBelow(goalObject)) return false;
+        obstacle = hit.Body;
+        return true;
     }
 
     public void setUseDynamicObstacleDetectionState(bool state) => useDynamicObstacleDetection = state;

@@ -94,6 +94,8 @@ public abstract partial class navMeshMover : Component
     bool warpPositionAssigned;
     float lastTimeJumpDetected;
     Vector3 currentNavmeshOffLinkEndPos;
+    /// <summary>That one flies or swings, high above all ways.</summary>
+    bool goesBelowTarget;
     Routine resumeRoutine;
 
     public PathStatus currentNavMeshPathStatus => currentNavMeshPath.Status;
@@ -120,7 +122,7 @@ public abstract partial class navMeshMover : Component
         warpPositionAssigned = true;
         lastTargetPosition = targetPosition;
         lastTimeUpdateNavMeshPosition = Time.Now;
-        agent.SetDestination(targetPosition);
+        if (!agent.SetDestination(targetPosition) && findGroundBelow(targetPosition, out var ground)) agent.SetDestination(ground);
     }
 
     /// <summary>Whether there is a path to the point, if only one that gets near it.</summary>
@@ -139,12 +141,21 @@ public abstract partial class navMeshMover : Component
         if (!agent) return false;
         agent.Transform.Position = walker.Position;
         var found = agent.CalculatePath(targetPosition, currentNavMeshPath);
+        goesBelowTarget = !found && findGroundBelow(targetPosition, out var ground) && agent.CalculatePath(ground, currentNavMeshPath);
         pathCorners.AddRange(currentNavMeshPath.Corners);
-        return found;
+        return found || goesBelowTarget;
     }
 
     bool isFresh(Vector3 goal, Vector3 lastGoal, float lastTime, float rate) =>
         Time.Now <= lastTime + rate && Vector3.Distance(goal, lastGoal) <= maxDistanceToRecalculatePath;
+
+    /// <summary>A friend follows below whoever flies. An enemy waits: that one may come back to the roof.</summary>
+    bool findGroundBelow(Vector3 target, out Vector3 ground)
+    {
+        var found = Physics.Raycast(target, Vector3.Down, out var hit, layerMask: layerToDropOn, hitTriggers: false);
+        ground = hit.Point;
+        return found && targetIsFriendly;
+    }
 
     public void warpAgent()
     {
@@ -182,7 +193,7 @@ public abstract partial class navMeshMover : Component
     protected void followPath()
     {
         var status = currentNavMeshPathStatus;
-        canReachCurrentTarget = status == PathStatus.Complete;
+        canReachCurrentTarget = status == PathStatus.Complete && !goesBelowTarget;
         if (!canReachCurrentTarget) report(status == PathStatus.Partial ? "Can get close" : "Can't reach");
 
         var goesOn = canReachCurrentTarget || lookingPathAfterJump ||

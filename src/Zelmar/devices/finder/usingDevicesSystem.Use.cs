@@ -75,9 +75,12 @@ public partial class usingDevicesSystem
         useDevice();
     }
 
-    /// <summary>The character gets in, wherever it stands.</summary>
+    /// <summary>The character gets in, wherever it stands, and out of what it sat in.</summary>
     public void useVehicleExternally(SceneObject vehicle)
     {
+        var before = playerControllerManager.isInVehicle ? playerControllerManager.currentVehicle : null;
+        if (before && before != vehicle) applyDamage.getVehicleHUDManager(before).letPassengerOff(SceneObject);
+
         clearDeviceList();
         addDeviceToList(vehicle);
         updateClosestDeviceList();

@@ -106,6 +106,7 @@ public partial class inventoryManager
         tidy();
         resetAndDisableNumberOfObjectsToUseMenu();
         checkEventOnClickInventoryChange();
+        checkEventOnInventoryListChange();
     }
 
     void payForEffect(inventoryInfo slot, int units)
@@ -113,7 +114,6 @@ public partial class inventoryManager
         if (showMessageWhenObjectUsed)
             say(inventoryTexts.withAmount(slot.newBehaviorOnUseMessage, slot.storeTotalAmountPerUnit ? 1 : units * slot.amountPerUnit));
         useUp(slot, slot.infiniteAmount ? slot.amount : units);
-        checkEventOnInventoryListChange();
     }
 
     void sayEffectFailed(inventoryInfo slot)

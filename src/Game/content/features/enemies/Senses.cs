@@ -78,6 +78,7 @@ static class Senses
         legs.useDynamicObstacleDetection = true;
         legs.dynamicObstacleLayer = People | Masks.LooseThings;
         legs.dynamicRaycastHeight = 0.6f; // barrels too
+        legs.dynamicRaycastReachUp = 1.1f;
         legs.dynamicRaycastDistanceForward = 1.5f;
         legs.dynamicRaycastDistanceAround = 0.9f;
         legs.dynamicRaycastDistanceDiagonal = 0.6f;

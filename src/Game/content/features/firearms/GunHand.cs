@@ -7,7 +7,7 @@ namespace Game.Content;
 public sealed class GunHand : Component
 {
     /// <summary>Longer than a blow or a stagger.</summary>
-    const float DrawLasts = 1.5f;
+    const float WishLasts = 1.5f;
 
     public playerWeaponsManager Manager;
     public ThrowingArm Thrower;
@@ -15,15 +15,15 @@ public sealed class GunHand : Component
     public inventoryQuickAccessSlotsSystem Bar;
 
     HeldButton fireButton, aimButton;
-    bool firing, aimToggled, leftHandNext, handsWereBusy, hadBothPistols, pairWanted;
+    bool firing, aimToggled, leftHandNext, handsWereBusy, hadBothPistols, pairWanted, wantsGun;
     string wanted;
-    float drawWantedUntil;
+    float wishEnds;
     /// <summary>Its trigger was pulled while it was still coming up to the eye.</summary>
     IKWeaponSystem owesShot;
 
     public bool IsFiring => firing;
-    /// <summary>The key that draws came in a guard, a blow or a change of weapons, and waits for its end.</summary>
-    public bool IsDrawWanted => Time.Now < drawWantedUntil;
+    /// <summary>The key that draws and puts away came in a guard, a blow or a change of weapons, and waits for its end.</summary>
+    public bool IsKeyWaiting => Time.Now < wishEnds;
 
     playerController Hero => Manager.playerManager;
     bool Armed => Manager.weaponsModeActive;
@@ -69,16 +69,16 @@ public sealed class GunHand : Component
 
     public void DrawOrPutAway()
     {
-        if (CanReachForGun && Armed) PutAway();
-        else if (!Armed && !Hero.driving) drawWantedUntil = Time.Now + DrawLasts;
+        if (!Hero.driving) (wantsGun, wishEnds) = (!Armed, Time.Now + WishLasts);
     }
 
-    void DrawIfWanted()
+    void ObeyKey()
     {
         // what a number key has begun to draw would come after the gun
-        if (!IsDrawWanted || !CanReachForGun || Bar.changeOfWeaponsInProccess) return;
-        drawWantedUntil = 0;
-        if (!Armed) Take();
+        if (!IsKeyWaiting || !CanReachForGun || Bar.changeOfWeaponsInProccess) return;
+        wishEnds = 0;
+        if (!wantsGun) PutAway();
+        else if (!Armed) Take();
     }
 
     /// <summary>One pistol or two, where he has two; any other gun in one hand or in both.</summary>
@@ -190,7 +190,7 @@ public sealed class GunHand : Component
         if (busy != handsWereBusy) Manager.generalWeaponsInputActive = !busy;
         handsWereBusy = busy;
 
-        DrawIfWanted();
+        ObeyKey();
         FollowFireButton();
         FireOwedShot();
         if (busy) Manager.checkIfDisableCurrentWeapon();

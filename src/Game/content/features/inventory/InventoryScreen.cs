@@ -28,8 +28,6 @@ public sealed class InventoryScreen : Component
         if (Bag.currentInventoryObject is { canBeDiscarded: true }) DiscardQuestion.SetActive(true);
     }
 
-    protected override void OnDisable() => hudParts.show(DiscardQuestion, false);
-
     internal static void AddTo(Character player, Hud hud)
     {
         var bag = player.Hub.mainInventoryManager;
@@ -120,7 +118,8 @@ public sealed class InventoryScreen : Component
         bag.dropAllUnitsObjectButtonImage = Action("Drop all", 4, static bag => bag.dropAllUnitsObjectAtOnce());
         var screen = bag.inventoryPanel.GetComponent<InventoryScreen>();
         bag.discardButtonImage = Action("Discard", 5, static bag => bag.inventoryPanel.GetComponent<InventoryScreen>().AskToDiscard());
-        screen.DiscardQuestion = Cards.Question("Throw this away for good?", "Discard", bag, static bag => bag.discardCurrentObject());
+        screen.DiscardQuestion =
+            Cards.Question(screen.SceneObject, "Throw it away?", "Discard", bag, static bag => bag.discardCurrentObject());
         bag.examineButtonImage = Action("Examine", 6, static bag => bag.examineCurrentObject(true));
         Action("Quick slot", 7, static bag => bag.setOnQuickSlotsCurrentObjectDirectly());
         screen.Repair = Action("Repair", 11, static bag =>

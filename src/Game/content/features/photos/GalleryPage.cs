@@ -37,7 +37,7 @@ static class GalleryPage
         gallery.originalColor = Color.Clear;
         gallery.disableButtonsColor = Color.Black.WithAlpha(0.45f);
         buttons[0].OnClick.Bind(gallery, static gallery => gallery.expandCapture());
-        opens.Question = Cards.Question("Delete this photo?", "Delete", gallery, static gallery =>
+        opens.Question = Cards.Question(page.menuGameObject, "Delete this photo?", "Delete", gallery, static gallery =>
         {
             if (gallery.expandedCaptureMenu.ActiveSelf) gallery.deleteExpandedCapture();
             else gallery.deleteCapture();
@@ -135,11 +135,7 @@ static class GalleryPage
 
         protected override void OnEnable() => Gallery.openCaptureGallery();
 
-        protected override void OnDisable()
-        {
-            Gallery.closeCaptureGallery();
-            hudParts.show(Question, false);
-        }
+        protected override void OnDisable() => Gallery.closeCaptureGallery();
 
         protected override void OnLateFrame() => WhenEmpty.Enabled = Gallery.captureList.Count == 0;
     }

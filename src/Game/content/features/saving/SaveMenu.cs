@@ -34,13 +34,14 @@ sealed class SaveMenu : Component
         if (canSave) saves.saveButton = Button(row, "Save", saves, static saves => saves.saveGame(), primary: true);
         saves.loadButton = Button(row, "Load", menu, static menu => menu.Load(), primary: !canSave);
         saves.deleteButton = Button(row, "Delete", menu, static menu => menu.deleteQuestion.SetActive(true));
-        menu.deleteQuestion = Cards.Question("Delete this game?", "Delete", saves, static saves => saves.deleteGame());
+        menu.deleteQuestion =
+            Cards.Question(room.SceneObject, "Delete this game?", "Delete", saves, static saves => saves.deleteGame());
         menu.loadQuestion = LoadQuestion("Your last game will be gone as soon as this one is saved.");
         menu.leaveQuestion = LoadQuestion("What you have done since the last save will be lost.");
         return row;
 
         SceneObject LoadQuestion(string warning) =>
-            Cards.Question("Go back to this game?", "Load", saves, static saves => saves.loadGame(), warning);
+            Cards.Question(room.SceneObject, "Go back to this game?", "Load", saves, static saves => saves.loadGame(), warning);
     }
 
     public static Button Button<T>(RectTransform row, string label, T part, Action<T> act, bool primary = false) where T : Component
@@ -95,12 +96,6 @@ sealed class SaveMenu : Component
     }
 
     protected override void OnEnable() => isNew = CanSave;
-
-    /// <summary>Whoever leaves has not said yes.</summary>
-    protected override void OnDisable()
-    {
-        foreach (var question in new[] { deleteQuestion, loadQuestion, leaveQuestion }) hudParts.show(question, false);
-    }
 
     protected override void OnLateFrame()
     {

@@ -21,24 +21,36 @@ static class Cards
         cover.SceneObject.AddComponent<HoldsFocus>();
         cover.SceneObject.SetActive(false);
         var card = Interface.Panel("Card", cover, size).RectTransform;
-        Line(card, title, fromTop: 30, Theme.Title, titleColor).Bold = true;
+        var heading = Line(card, title, fromTop: 30, Theme.Title, titleColor);
+        heading.Bold = heading.Shrinks = true;
         return card;
     }
 
     /// <summary>
-    /// Asks, once it is shown, before something is lost; a second press on what led there loses nothing. On a canvas of its own, so that
-    /// the arrows stay in it.
+    /// Asks, once it is shown, before something is lost for good; a second press on what led there loses nothing. On a canvas of its
+    /// own, so that the arrows stay in it. Whoever leaves the window has not said yes.
     /// </summary>
-    public static SceneObject Question<T>(string question, string yes, T part, Action<T> act, string warning = null) where T : Component
+    public static SceneObject Question<T>(SceneObject window, string question, string yes, T part, Action<T> act, string warning = null)
+        where T : Component
     {
-        var canvas = Interface.Canvas("Question", SortOrders.Pause + 1, part.Transform).Transform;
+        // a canvas within another is no screen of its own
+        var home = part.SceneObject.GetComponentInParent<Canvas>() ? null : part.Transform;
+        var canvas = Interface.Canvas("Question", SortOrders.Pause + 1, home).Transform;
         var card = Dialog("Question", canvas, question, Theme.Ink, new(900, warning is null ? 270 : 340));
         if (warning is not null) Line(card, warning, fromTop: 130, Theme.Body, Theme.QuietInk, height: 80);
         var (whole, answers) = (card.Whole(), Buttons(card, "Keep", yes));
         foreach (var answer in answers) answer.OnClick.Bind(whole, static whole => whole.SetActive(false));
         answers[0].SceneObject.AddComponent<BackKeys>();
         answers[1].OnClick.Bind(part, act);
+        window.AddComponent<Asks>().Question = whole;
         return whole;
+    }
+
+    sealed class Asks : Component
+    {
+        public SceneObject Question;
+
+        protected override void OnDisable() => hudParts.show(Question, false);
     }
 
     public static SceneObject Whole(this RectTransform card) => card.Parent.SceneObject;

@@ -19,23 +19,12 @@ sealed record LoadingScreen(SceneObject Panel, Image Filler, Text Percent)
         "The pause menu lists the keys for whatever you have in your hands.",
     ];
 
-    /// <param name="Control">Its touch button is called as the player's screen calls it.</param>
-    sealed record Row(string Does, string Keys, string Pad, string Control = null);
-
-    static readonly Row[] controls =
+    static readonly (string Does, string Control)[] controls =
     [
-        new("Move", "W A S D", "Left stick"),
-        new("Jump, glide", "Space", "A", "Movement/Jump"),
-        new("Sprint", "Shift", "Press left stick", "Movement/Run"),
-        new("Dash", "Q", "B", "Movement/Dash"),
-        new("Attack, fire", "Left button", "RT", "Close Combat/Attack"),
-        new("Block, aim", "Right button", "LT", "Close Combat/Block"),
-        new("Kick, reload", "R", "X", "Close Combat/Heavy Attack"),
-        new("Web, ability", "F", "RB", "Abilities/Use Ability"),
-        new("Use", "E", "Y", "World/Activate Device"),
-        new("Weapons, powers", "Tab", "LB", "Menus/Weapon Wheel"),
-        new("Abilities", "X", "D-pad up", "Menus/Ability Wheel"),
-        new("Pause", "Esc", "Start", "Menus/Pause"),
+        ("Move", KeyLabels.Move), ("Jump, glide", "Movement/Jump"), ("Sprint", "Movement/Run"), ("Dash", "Movement/Dash"),
+        ("Attack, fire", "Close Combat/Attack"), ("Block, aim", "Close Combat/Block"), ("Kick, reload", "Close Combat/Heavy Attack"),
+        ("Web, ability", "Abilities/Use Ability"), ("Use", "World/Activate Device"), ("Weapons, powers", "Menus/Weapon Wheel"),
+        ("Abilities", "Menus/Ability Wheel"), ("Pause", "Menus/Pause"),
     ];
 
     /// <summary>Switched off.</summary>
@@ -87,14 +76,17 @@ sealed record LoadingScreen(SceneObject Panel, Image Filler, Text Percent)
         protected override void OnEnable()
         {
             if (!InHand) return;
-            var (_, keys, pad, control) = controls[Row];
-            var onScreen = Controls.Table.TouchButtons.Find(button => button.Controls.Contains(control))?.Label ?? pad;
-            (InHand.Content, Other.Content) = KeyLabels.DeviceOf(null) switch
+            var table = SceneObject.FindComponent<inputManager>();
+            var inHand = KeyLabels.DeviceOf(table);
+            InHand.Content = Label(inHand);
+            Other.Content = inHand switch
             {
-                KeyLabels.Device.Touch => (onScreen, ""),
-                KeyLabels.Device.Gamepad => (pad, keys),
-                _ => (keys, pad),
+                KeyLabels.Device.Touch => "",
+                KeyLabels.Device.Gamepad => Label(KeyLabels.Device.Keys),
+                _ => Label(KeyLabels.Device.Gamepad),
             };
+
+            string Label(KeyLabels.Device device) => KeyLabels.LabelOf(controls[Row].Control, table, device);
         }
     }
 

@@ -30,7 +30,9 @@ static class ErrandScreens
         HurryWarning.AddTo(screen, rows.Details, log);
         log.buttonUsable = Theme.Surface;
         log.buttonNotUsable = notUsable;
-        log.cancelObjectiveButtonImage = Plated(rows.Button("Give up", 1), log, static log => log.cancelObjective());
+        var question = Cards.Question(screen.SceneObject, "Give up this errand?", "Give up", log, static log => log.cancelObjective(),
+            "What you have done for it will be lost.");
+        log.cancelObjectiveButtonImage = Plated(rows.Button("Give up", 1), question, static question => question.SetActive(true));
         log.activeObjectiveButtonImage = Plated(rows.Button("Start", 2), log, static log => log.activeObjective());
         NoErrandsYet.AddTo(screen, log, rows);
     }
@@ -138,7 +140,7 @@ static class ErrandScreens
     }
 
     /// <summary>Its colour says whether it does anything.</summary>
-    static Image Plated<T>(Button button, T part, Action<T> call) where T : Component
+    static Image Plated<T>(Button button, T part, Action<T> call) where T : class
     {
         button.OnClick.Bind(part, call);
         var plate = Interface.Rectangle("Plate", button.Transform).Stretch().Plate(notUsable, Theme.Radius);

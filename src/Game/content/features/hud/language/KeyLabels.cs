@@ -52,14 +52,14 @@ public static partial class KeyLabels
 
     /// <summary>Brackets that name no control stay as they are.</summary>
     public static string PutInto(string text, inputManager table, Phrasebook book) => !text.Contains('[') ? text : InBrackets.Replace(text,
-        found =>
-            LabelOf(found.Groups[1].Value, table) is { } label ? $"<b><color=#FFB02E>{book.Translate(label)}</color></b>" : found.Value);
+        found => LabelOf(found.Groups[1].Value, table, DeviceOf(table)) is { } label
+            ? $"<b><color=#FFB02E>{book.Translate(label)}</color></b>"
+            : found.Value);
 
     /// <param name="name">"Movement/Jump", or "Jump" for the first control of that name.</param>
-    /// <param name="table">None: the keys that the game comes with.</param>
-    static string LabelOf(string name, inputManager table)
+    /// <param name="table">None: there is no game yet, only menus.</param>
+    public static string LabelOf(string name, inputManager table, Device device)
     {
-        var device = DeviceOf(table);
         if (name == Move) return device == Device.Keys ? "W A S D" : "Left stick";
         if (name == Look) return device == Device.Keys ? "Mouse" : device == Device.Gamepad ? "Right stick" : "Swipe";
         if (name == Click) return device == Device.Keys ? Names["Mouse0"] : device == Device.Gamepad ? "A" : "Finger";
@@ -71,12 +71,12 @@ public static partial class KeyLabels
         if (device == Device.Touch && Controls.Table.TouchButtons.Find(button => button.Controls.Contains(path)) is { } touch)
             return touch.Label;
 
-        var own = table ? Controls.Find(table, path) : null;
+        var own = table ? Controls.Find(table, path) : Controls.FindStored(path);
         var (key, button) = (own?.key ?? control.Key, own?.joystickButton ?? control.Button);
         if (device != Device.Keys && button == inputManager.joystickButtons.None)
         {
             if (inPauseMenu.TryGetValue(path, out var page)) return page + " in the pause menu";
-            if (path == TravelFeature.Glider) return LabelOf("Movement/Jump", table); // held down, it glides
+            if (path == TravelFeature.Glider) return LabelOf("Movement/Jump", table, device); // held down, it glides
         }
         var byButton = button != inputManager.joystickButtons.None && (device == Device.Gamepad || key == Key.None);
         return byButton ? Plain(button.ToString()) : OfKey(key.ToString());

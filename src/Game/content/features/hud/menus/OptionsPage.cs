@@ -82,7 +82,9 @@ sealed class OptionsPage : Component
 
         var defaults = Interface.Button("Defaults", room, default);
         defaults.RectTransform.Pin(new(0, 0), Vector2.Zero, new(260, Theme.RowHeight));
-        defaults.OnClick.Bind(made.Options, static options => options.setDefaultValues());
+        defaults.OnClick.Bind(
+            Cards.Question(room.SceneObject, "Reset all options?", "Defaults", made.Options, static options => options.setDefaultValues()),
+            static question => question.SetActive(true));
         made.Done = Interface.Button("Done", room, default, primary: true);
         made.Done.RectTransform.Pin(new(1, 0), Vector2.Zero, new(260, Theme.RowHeight));
         return made;
