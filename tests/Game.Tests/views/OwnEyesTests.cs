@@ -15,7 +15,7 @@ public sealed class OwnEyesTests : HeroInCity
         foreach (var deed in new Func<bool>[]
         {
             JumpsFromWallToWall, LetsGoOfTheLadder, DropsThroughTheGratings, DashesInFlight, GallopsAsABeast, RollsWhereHeLooks,
-            GlidesToTheWallAhead, ChangesHisViewOnceOffTheRail,
+            GlidesToTheWallAhead, ChangesHisViewOnceOffTheRail, RidesAndLooksAsHeLikes,
         })
         {
             Assert.Equal((deed.Method.Name, true), (deed.Method.Name, deed()));
@@ -149,5 +149,26 @@ public sealed class OwnEyesTests : HeroInCity
         RunUntil(() => Hero.firstPersonActive != before, 7);
         Tap(Key.V);
         return waits;
+    }
+
+    /// <summary>On a creature's back he keeps his own camera, which must not look at his own.</summary>
+    bool RidesAndLooksAsHeLikes()
+    {
+        GoTo("Beside The Riding Beast");
+        Tap(Key.E);
+        RunUntil(() => Hero.driving, 3);
+        var (from, firstPerson, seenRightly) = (Position, Hero.firstPersonActive, true);
+        foreach (var other in new[] { true, false })
+        {
+            Tap(Key.V);
+            Host.Run(0.5f);
+            seenRightly &= Hero.firstPersonActive == (firstPerson != other) && Hero.isCharacterMeshShown != Hero.firstPersonActive;
+        }
+        Set(Key.W, true, 1.5f);
+        Set(Key.W, false);
+        var way = Vector3.Distance(from, Position);
+        Tap(Key.E);
+        RunUntil(() => !Hero.driving, 3);
+        return seenRightly && way > 3;
     }
 }

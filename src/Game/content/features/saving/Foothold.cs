@@ -8,11 +8,20 @@ public sealed class Foothold : Component
 {
     public playerController Hero;
 
-    protected override void OnStart() => Follow();
+    bool isInPlace;
 
     protected override void OnPhysicsStep()
     {
         if (IsFirm()) Follow();
+    }
+
+    /// <summary>
+    /// A saved game has put him in his place by the end of the scene's first frame. Whoever closes the window right then comes back there.
+    /// </summary>
+    protected override void OnLateFrame()
+    {
+        if (!isInPlace) Follow();
+        isInPlace = true;
     }
 
     void Follow() => Transform.SetPositionAndRotation(Hero.Transform.Position, Quaternion.Euler(0, Hero.Transform.EulerAngles.Y, 0));

@@ -21,7 +21,8 @@ static class Cards
         cover.SceneObject.AddComponent<HoldsFocus>();
         cover.SceneObject.SetActive(false);
         var card = Interface.Panel("Card", cover, size).RectTransform;
-        Line(card, title, fromTop: 30, Theme.Title, titleColor).Bold = true;
+        var heading = Line(card, title, fromTop: 30, Theme.Title, titleColor);
+        heading.Bold = heading.Shrinks = true;
         return card;
     }
 
