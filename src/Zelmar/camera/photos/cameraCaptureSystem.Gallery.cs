@@ -99,7 +99,7 @@ public partial class cameraCaptureSystem
     void addPicture(int index)
     {
         var slot = captureList[index];
-        if (read(slot.fileName) is { } picture)
+        if (read(slot.fileName) is var picture && picture)
         {
             slot.capture.Texture = smallCopyOf(picture);
             slot.capture.Enabled = true;
