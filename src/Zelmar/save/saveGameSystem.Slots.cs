@@ -101,7 +101,10 @@ public partial class saveGameSystem
     /// <summary>Where the running game was saved last or comes from, though that slot be deleted; none for a new one.</summary>
     saveStationInfo findOwn(List<saveStationInfo> saves) => saves.Find(save => save.saveNumber == game.lastSaveNumber) ?? game.deletedSave;
 
-    /// <summary>All saves of one game have it, and nobody sees it: the part of their dates below a second.</summary>
+    /// <summary>
+    /// All saves of one game have it: the part of their dates below a second, which nobody sees. The record of a slot can't have a
+    /// field more.
+    /// </summary>
     static long markOf(saveStationInfo save) => save.saveDate.Ticks % TimeSpan.TicksPerSecond;
 
     /// <param name="before">Where this game was saved last; none for a new one.</param>
