@@ -98,7 +98,10 @@ public partial class saveGameSystem
             (markOf(older) != markOf(last) || MathF.Abs(last.playTime - older.playTime) > someMinutes) ? last : null;
     }
 
-    /// <summary>All saves of one game have it, and nobody sees it: the part of their dates below a second.</summary>
+    /// <summary>
+    /// All saves of one game have it: the part of their dates below a second, which nobody sees. The record of a slot can't have a
+    /// field more.
+    /// </summary>
     static long markOf(saveStationInfo save) => save.saveDate.Ticks % TimeSpan.TicksPerSecond;
 
     /// <param name="before">Where this game was saved last; none for a new one.</param>

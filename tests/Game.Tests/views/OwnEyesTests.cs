@@ -15,7 +15,7 @@ public sealed class OwnEyesTests : HeroInCity
         foreach (var deed in new Func<bool>[]
         {
             JumpsFromWallToWall, LetsGoOfTheLadder, DropsThroughTheGratings, DashesInFlight, GallopsAsABeast, RollsWhereHeLooks,
-            RidesAndLooksAsHeLikes, LooksAsideAtTheWheel,
+            GlidesToTheWallAhead, ChangesHisViewOnceOffTheRail, RidesAndLooksAsHeLikes, LooksAsideAtTheWheel,
         })
         {
             Assert.Equal((deed.Method.Name, true), (deed.Method.Name, deed()));
@@ -117,6 +117,38 @@ public sealed class OwnEyesTests : HeroInCity
         Tap(Key.E);
         RunUntil(() => !Hero.sphereModeActive, 4);
         return way.X > 2 * way.Z;
+    }
+
+    bool GlidesToTheWallAhead()
+    {
+        GoTo("Weightless Room");
+        Set(Key.W, true);
+        RunUntil(() => Hub.mainGravitySystem.zeroGravityModeOn, 3);
+        Set(Key.W, false, 1);
+        for (var frame = 0; frame < 20; frame++)
+        {
+            Devices.Next.MoveMouse(new(0, 20));
+            Host.Frame(0.02f);
+        }
+        Set(Key.W, true, 1);
+        Set(Key.W, false);
+        Tap(Key.Space);
+        RunUntil(() => Hero.canMove, 2);
+        return Hub.Transform.Up.Y < 0.5f;
+    }
+
+    bool ChangesHisViewOnceOffTheRail()
+    {
+        GoTo("Before The Rail");
+        var before = Hero.firstPersonActive;
+        Set(Key.W, true);
+        RunUntil(() => Hero.externalControllBehaviorActive, 3);
+        Set(Key.W, false, 0.5f);
+        Tap(Key.V);
+        var waits = Hero.firstPersonActive == before;
+        RunUntil(() => Hero.firstPersonActive != before, 7);
+        Tap(Key.V);
+        return waits;
     }
 
     /// <summary>On a creature's back he keeps his own camera, which must not look at his own.</summary>
