@@ -15,7 +15,8 @@ public sealed class OwnEyesTests : HeroInCity
         foreach (var deed in new Func<bool>[]
         {
             JumpsFromWallToWall, LetsGoOfTheLadder, DropsThroughTheGratings, DashesInFlight, GallopsAsABeast, RollsWhereHeLooks,
-            GlidesToTheWallAhead, ChangesHisViewOnceOffTheRail, RidesAndLooksAsHeLikes, FitsBelowALowRoof,
+            GlidesToTheWallAhead, ChangesHisViewOnceOffTheRail, RidesAndLooksAsHeLikes, LooksAsideAtTheWheel,
+            FitsBelowALowRoof,
         })
         {
             Assert.Equal((deed.Method.Name, true), (deed.Method.Name, deed()));
@@ -194,5 +195,23 @@ public sealed class OwnEyesTests : HeroInCity
         Host.Run(0.1f);
         Tap(Key.C);
         return (afterSlide, afterShape, Hero.isCrouching()) is ( > -0.1f, > -0.1f, false);
+    }
+
+    /// <summary>The horizon lies level, wherever he looks.</summary>
+    bool LooksAsideAtTheWheel()
+    {
+        GoTo("Beside The Saloon");
+        Tap(Key.E);
+        RunUntil(() => Hero.driving, 3);
+        Host.Run(1.5f);
+        for (var frames = 0; frames < 25; frames++)
+        {
+            Devices.Next.MoveMouse(new(20, 0));
+            Host.Frame(0.02f);
+        }
+        var lean = MathF.Abs(Camera.Main.Transform.Right.Y);
+        Tap(Key.E);
+        RunUntil(() => !Hero.driving, 3);
+        return lean < 0.02f;
     }
 }
