@@ -1,3 +1,4 @@
+using Game.Content;
 using Pad = Zelmar.inputManager.joystickButtons;
 
 namespace Playtest;
@@ -12,21 +13,29 @@ class Hands(Action frame)
 {
     protected const int PadNumber = 1;
 
-    public static readonly string[] Names = ["keys", "pad", "touch"];
+    public static readonly string[] Names = ["keys", "pad", "touch", "finger"];
 
     /// <summary>Whoever takes a phone must do so before the game's scene begins: it asks only then.</summary>
     public static Hands Take(string device, Action frame)
     {
         Devices.Next.ReleaseAll();
         Devices.IsTouchPlatform = device == "touch";
+        Preferences.PlaysByTouch = device == "finger";
         if (device == "pad") Devices.Next.Connect(PadNumber, "Pad");
         else Devices.Next.Disconnect(PadNumber);
-        return device switch { "pad" => new PadHands(frame), "touch" => new TouchHands(frame), _ => new Hands(frame) };
+        return device switch
+        {
+            "pad" => new PadHands(frame), "touch" => new TouchHands(frame), "finger" => new OneFinger(frame), _ => new Hands(frame),
+        };
     }
 
     protected Action Frame => frame;
 
     public virtual bool HaveKeys => true;
+    /// <summary>Or it is tapped once to begin and once to end.</summary>
+    public virtual bool HoldsAim => true;
+    /// <summary>He can walk, look and press at once.</summary>
+    public virtual bool HasTwoThumbs => true;
 
     public virtual void Set(Pressable control, bool held) => Devices.Next.Set(control.Key, held);
 

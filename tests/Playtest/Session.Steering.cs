@@ -90,7 +90,8 @@ sealed partial class Session
     void ChooseOnWheel(Key wheel, RawImage icon)
     {
         hands.Set(wheel, true);
-        Frame();
+        for (var left = 0.5f; left > 0 && !icon.SceneObject.ActiveInHierarchy; left -= frameTime) Frame(); // a finger has to rest on it
+        Wait(0.04f);
         hands.ChooseOnWheel(new(icon.Transform.Position.X, icon.Transform.Position.Y));
         hands.Set(wheel, false);
         Frame();
