@@ -25,7 +25,10 @@ class Hands(Action frame)
         else Devices.Next.Disconnect(PadNumber);
         return device switch
         {
-            "pad" => new PadHands(frame), "touch" => new TouchHands(frame), "finger" => new OneFinger(frame), _ => new Hands(frame),
+            "pad" => new PadHands(frame),
+            "touch" => new TouchHands(frame),
+            "finger" => new OneFinger(frame),
+            _ => new Hands(frame),
         };
     }
 
@@ -47,8 +50,15 @@ class Hands(Action frame)
         else Set(control, held);
     }
 
-    /// <summary>For one frame. A pixel of the mouse is the measure for all devices.</summary>
-    public virtual void Turn(Vector2 pixels) => Devices.Next.MoveMouse(pixels);
+    /// <summary>For one frame. A pixel of the mouse is the measure for all devices. False when the hand has yet to come down.</summary>
+    public virtual bool Turn(Vector2 pixels)
+    {
+        Devices.Next.MoveMouse(pixels);
+        return true;
+    }
+
+    /// <summary>In a frame.</summary>
+    public virtual float QuickestTurn => 60;
 
     /// <summary>What a steady hand does in a frame.</summary>
     protected virtual float FullTurn => 8;

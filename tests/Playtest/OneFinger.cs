@@ -7,6 +7,7 @@ namespace Playtest;
 sealed class OneFinger(Action frame) : TouchHands(frame)
 {
     const float DegreesPerPixel = 0.7f;
+    const int Lifting = -1;
 
     readonly Dictionary<int, Vector2> wishes = [];
     int doing;
@@ -16,7 +17,11 @@ sealed class OneFinger(Action frame) : TouchHands(frame)
     public override bool HasTwoThumbs => false;
 
     protected override void Land(int finger, Vector2 pixel) => wishes[finger] = pixel;
-    protected override void Lift(int finger) => wishes.Remove(finger);
+    protected override void Lift(int finger)
+    {
+        wishes.Remove(finger);
+        if (finger == doing) doing = Lifting;
+    }
 
     public override void LetGo()
     {
@@ -25,10 +30,10 @@ sealed class OneFinger(Action frame) : TouchHands(frame)
         base.LetGo();
     }
 
-    public override void Turn(Vector2 pixels)
+    public override bool Turn(Vector2 pixels)
     {
         aside = pixels.X;
-        base.Turn(pixels);
+        return base.Turn(pixels) && doing == Looking;
     }
 
     public override void BeforeFrame()

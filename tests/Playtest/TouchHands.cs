@@ -7,6 +7,8 @@ class TouchHands(Action frame) : Hands(frame)
 
     public override bool HaveKeys => false;
     public override bool HoldsAim => false;
+    /// <summary>A pixel under the thumb turns the view further than one of the mouse, which lags behind and would swing to and fro.</summary>
+    public override float QuickestTurn => 25;
 
     protected virtual void Land(int finger, Vector2 pixel) => Devices.Next.Touch(finger, pixel);
     protected virtual void Lift(int finger) => Devices.Next.Lift(finger);
@@ -20,15 +22,17 @@ class TouchHands(Action frame) : Hands(frame)
     public override void Set(Key key, bool held)
     {
         var control = Controls.Of(key);
-        var actions = Controls.ActionsOf(key).Where(static action => action.touchButtonName is not (null or "")).ToArray();
-        var down = Array.Find(actions, action => pressed.ContainsKey(action.touchButtonName));
+        var actions = Controls.ActionsOf(key).Where(static action => action.touchButtonPanelIndex > 0).ToArray();
+        var down = Array.Find(actions, action => pressed.ContainsKey(action.Name));
         if (down != null && held) return;
         if (down == null && held) down = Array.Find(actions, static action => ButtonOf(action));
         Set(control with { Action = down ?? control.Action }, held);
     }
 
-    static touchButtonListener ButtonOf(inputManager.Axes action) =>
-        SceneObject.FindComponents<touchButtonListener>().FirstOrDefault(button => button.Name == action?.touchButtonName);
+    /// <summary>None while it is not on the screen.</summary>
+    static touchButtonListener ButtonOf(inputManager.Axes action) => action is { touchButtonPanelIndex: > 0 } &&
+        SceneObject.FindComponent<inputManager>().touchButtonList[action.currentTouchButtonIndex] is var button &&
+        button.SceneObject.ActiveInHierarchy ? button : null;
 
     public override void Set(Pressable control, bool held)
     {
@@ -38,7 +42,7 @@ class TouchHands(Action frame) : Hands(frame)
             else ways.Remove(control.Way);
             return;
         }
-        var name = control.Action?.touchButtonName ?? "";
+        var name = control.Action?.Name ?? "";
         if (!held)
         {
             if (pressed.Remove(name, out var up)) Lift(up);
@@ -58,7 +62,7 @@ class TouchHands(Action frame) : Hands(frame)
     }
 
     /// <summary>The thumb wipes over the free screen, and lands anew when it comes to an edge.</summary>
-    public override void Turn(Vector2 pixels)
+    public override bool Turn(Vector2 pixels)
     {
         var size = new Vector2(Screen.Width, Screen.Height);
         turned = true;
@@ -67,12 +71,13 @@ class TouchHands(Action frame) : Hands(frame)
             thumb = Free;
             Land(Looking, thumb);
             looks = true;
-            return;
+            return false;
         }
         thumb += pixels;
         looks = thumb.X > size.X * 0.1f && thumb.X < size.X * 0.9f && thumb.Y > size.Y * 0.1f && thumb.Y < size.Y * 0.9f;
         if (looks) Land(Looking, thumb);
         else Lift(Looking);
+        return looks;
     }
 
     /// <summary>Where the left thumb rests, and where no button is.</summary>
@@ -95,7 +100,7 @@ class TouchHands(Action frame) : Hands(frame)
     /// <summary>One tap has opened it, the next one chooses. On the wheel of powers the finger that opened it slides there.</summary>
     public override void ChooseOnWheel(Vector2 icon)
     {
-        if (pressed.TryGetValue("Powers Power Wheel", out var thumb))
+        if (pressed.TryGetValue("Power Wheel", out var thumb))
         {
             Land(thumb, icon);
             Rest();
