@@ -28,6 +28,8 @@ public static partial class GameFiles
         return at >= 0;
     }
 
+    static int LengthOfContent(ReadOnlySpan<byte> file) => file.LastIndexOf(sumStart) is >= 0 and var end ? end : file.Length;
+
     /// <summary>Older files have no checksum.</summary>
     static T Parsed<T>(byte[] file, Func<byte[], T> parse)
     {

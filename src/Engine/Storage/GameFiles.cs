@@ -116,18 +116,50 @@ public static partial class GameFiles
         if (waiting.TryGetValue(path, out var later)) return later.Content;
         FinishWriting(Path.GetDirectoryName(path));
         ClearAwayDraft(path);
-        return File.Exists(path) ? File.ReadAllBytes(path) : null;
+        return File.Exists(path) ? ReadPatiently(path) : null;
+    }
+
+    /// <summary>A backup or a virus scanner may have it for a moment, and what can't be read is not written either.</summary>
+    static byte[] ReadPatiently(string path)
+    {
+        const int milliseconds = 30;
+        for (var attempts = 10; ; attempts--)
+        {
+            try
+            {
+                return File.ReadAllBytes(path);
+            }
+            catch (IOException) when (attempts > 1)
+            {
+                Thread.Sleep(milliseconds);
+            }
+        }
     }
 
     /// <summary>
     /// Reads the first graph of a file. Whoever wants to be rid of one deletes its copy, too: where that lies alone, the file was lost.
     /// </summary>
-    public static FileState ReadGraph<T>(string path, out T graph) where T : class
-    {
-        var state = Read(path, Parse, out graph);
-        return state == FileState.Missing && TakeCopy(path, Parse, out graph) ? FileState.Read : state;
+    public static FileState ReadGraph<T>(string path, out T graph) where T : class =>
+        ReadOrCopy(path, static content => Nrbf.Read<T>(new MemoryStream(content)), out graph);
 
-        static T Parse(byte[] content) => Nrbf.Read<T>(new MemoryStream(content));
+    /// <summary>Reads them all, from a file that holds several of one kind.</summary>
+    public static FileState ReadGraphs<T>(string path, out List<T> graphs) where T : class
+    {
+        return ReadOrCopy(path, Parse, out graphs);
+
+        static List<T> Parse(byte[] file)
+        {
+            var content = new MemoryStream(file, 0, LengthOfContent(file));
+            var graphs = new List<T>();
+            while (content.Position < content.Length) graphs.Add(Nrbf.Read<T>(content));
+            return graphs;
+        }
+    }
+
+    static FileState ReadOrCopy<T>(string path, Func<byte[], T> parse, out T result) where T : class
+    {
+        var state = Read(path, parse, out result);
+        return state == FileState.Missing && TakeCopy(path, parse, out result) ? FileState.Read : state;
     }
 
     /// <summary>

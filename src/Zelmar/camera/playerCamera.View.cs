@@ -133,25 +133,24 @@ public partial class playerCamera
 
     void changeViewThatWaits()
     {
-        if (!viewChangeWaits || !playerControllerManager.canMove) return;
+        if (!viewChangeWaits || !playerControllerManager.canMove || !isChangeCameraViewEnabled()) return;
         viewChangeWaits = false;
         inputChangeCameraView();
     }
 
-    /// <summary>Pressed in a blow or a guard, it counts afterwards; twice there is none at all.</summary>
+    /// <summary>Pressed in a blow or a guard, on a rope or a rail, it counts afterwards; twice there is none at all.</summary>
     public void inputChangeCameraView()
     {
         if (playerIsBusy()) return;
-        if (!playerControllerManager.canMove)
-        {
-            viewChangeWaits = !viewChangeWaits && !playerControllerManager.isDead;
-            return;
-        }
         var viewMayChange = isChangeCameraViewEnabled();
         if (viewMayChange && weaponsManager && weaponsManager.editingWeaponAttachments) return;
-        if (!isCameraTypeFree() || isTemporalCameraViewToLockedCameraActive()) switchTemporaryFreeView();
+        if (!playerControllerManager.canMove) waitWithViewChange();
+        else if (!isCameraTypeFree() || isTemporalCameraViewToLockedCameraActive()) switchTemporaryFreeView();
         else if (viewMayChange) changeTypeView();
-        else changeAimSide();
+        else if (aimingInThirdPerson) changeAimSide();
+        else waitWithViewChange();
+
+        void waitWithViewChange() => viewChangeWaits = !viewChangeWaits && !playerControllerManager.isDead;
     }
 
     public void setFirstOrThirdHeadBobView(bool state)

@@ -28,6 +28,13 @@ public static partial class applyDamage
 
     static bool findVehicle(SceneObject part, out vehicleHUDManager hub) => hub = getVehicleHUDManager(part);
 
+    /// <summary>At once, whatever it sits in or on.</summary>
+    public static void letPassengerOff(SceneObject vehicle, SceneObject passenger)
+    {
+        if (findVehicle(vehicle, out var hub)) hub.letPassengerOff(passenger);
+        else if (isRidden(vehicle, out var mount)) mount.letRiderOff();
+    }
+
     public static void setVehicleInteractionTriggerState(SceneObject objectToCheck, bool state)
     {
         if (findVehicle(objectToCheck, out var hub)) hub.setVehicleInteractionTriggerState(state);

@@ -140,7 +140,7 @@ public class editControlPosition : Component
             if (buttons[i]) buttons[i].Position = new(positions[i], 0);
     }
 
-    // ---- the file: two lists, one after the other
+    // ---- the file: lists, one after the other
 
     string getDataPath()
     {
@@ -159,30 +159,25 @@ public class editControlPosition : Component
             saveButtonsPosX = positions.ConvertAll(static at => at.X),
             saveButtonsPosY = positions.ConvertAll(static at => at.Y)
         };
-        GameFiles.KeepGraphs(getDataPath(), layout.saveButtonsPosX, layout.saveButtonsPosY);
+        // pixels of this window; in another one a button is as far from its corner
+        var offsets = buttons.ConvertAll(static button => button ? button.AnchoredPosition : Vector2.Zero);
+        GameFiles.KeepGraphs(getDataPath(), layout.saveButtonsPosX, layout.saveButtonsPosY,
+            offsets.ConvertAll(static offset => offset.X), offsets.ConvertAll(static offset => offset.Y));
         buttonsPos = positions;
     }
 
-    /// <summary>A layout for other buttons, or a damaged one, leaves them where they are.</summary>
+    /// <summary>A layout for other buttons, or a damaged one, leaves them where they are. An older one holds only pixels.</summary>
     public void Load()
     {
         checkMainManager();
-        if (!mainGameManager || !GameFiles.Exists(getDataPath())) return;
-        var layout = new savedButtons();
-        try
-        {
-            using var file = new MemoryStream(GameFiles.Read(getDataPath()));
-            layout.saveButtonsPosX = Nrbf.Read<List<float>>(file);
-            layout.saveButtonsPosY = Nrbf.Read<List<float>>(file);
-        }
-        catch (Exception fault) when (fault is IOException or InvalidDataException or UnauthorizedAccessException)
-        {
-            Log.Error($"The places of the buttons cannot be read: {fault.Message}");
-            return;
-        }
-        var (x, y) = (layout.saveButtonsPosX, layout.saveButtonsPosY);
-        if (x.Count != buttons.Count || y.Count != x.Count || !x.Concat(y).All(float.IsFinite)) return;
-        // The window may be smaller than it was then.
-        place(x.Zip(y, static (x, y) => Vector2.Clamp(new(x, y), Vector2.Zero, ZLM_Utils.getScreenResolution())).ToList());
+        if (!mainGameManager || GameFiles.ReadGraphs<List<float>>(getDataPath(), out var lists) != FileState.Read) return;
+        if (lists.Count < 2 || !lists.TrueForAll(list => list?.Count == buttons.Count && list.TrueForAll(float.IsFinite))) return;
+        place(together(lists[0], lists[1]));
+        if (lists.Count > 3)
+            foreach (var (button, offset) in buttons.Zip(together(lists[2], lists[3])))
+                if (button) button.AnchoredPosition = offset;
+        place(currentPositions().ConvertAll(static at => Vector2.Clamp(at, Vector2.Zero, ZLM_Utils.getScreenResolution())));
+
+        static List<Vector2> together(List<float> x, List<float> y) => [.. x.Zip(y, static (x, y) => new Vector2(x, y))];
     }
 }

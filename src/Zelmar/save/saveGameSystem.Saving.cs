@@ -77,12 +77,12 @@ public partial class saveGameSystem
         hasFailed = false;
         if (!Scenes.InPlay || !game || getSaveList() is not { } saves) return false;
 
-        var (other, itsNewSlot) = makeRoom(saves, saveSlotIndex);
+        var before = findOwn(saves);
+        var (other, itsNewSlot) = makeRoom(saves, before, saveSlotIndex);
         if (other is not null) saves = [.. saves.Where(save => save != other && save.saveNumber != itsNewSlot.saveNumber), itsNewSlot];
         var number = saves.FindIndex(save => save.saveNumber == saveSlotIndex);
         var old = number < 0 ? null : saves[number];
         if (old is not null && showDebugInfo) Log.Write($"Overwriting a previous slot {saveSlotIndex} {number}");
-        var before = saves.Find(save => save.saveNumber == game.lastSaveNumber);
         var record = new saveStationInfo(old ?? mainSaveStationInfo)
         {
             saveNumber = saveSlotIndex,
@@ -137,9 +137,9 @@ public partial class saveGameSystem
     /// <summary>
     /// A game saves itself where the last one did. Before it first does, that one gets a slot of the player's own, if one is free.
     /// </summary>
-    (saveStationInfo other, saveStationInfo itsNewSlot) makeRoom(List<saveStationInfo> saves, int saveSlotIndex)
+    (saveStationInfo other, saveStationInfo itsNewSlot) makeRoom(List<saveStationInfo> saves, saveStationInfo before, int saveSlotIndex)
     {
-        var other = findOtherGame(saves, game.lastSaveNumber);
+        var other = findOtherGame(saves, before);
         var room = other is null ? -1 : findRoomFor(other, saves, saveSlotIndex, game.lastSaveNumber);
         return room < 0 ? default : (other, new(other) { saveNumber = room, isCheckpointSave = false });
     }

@@ -73,8 +73,8 @@ public partial class saveGameSystem
         var own = Enumerable.Range(0, saveGameListElements.FindIndex(static slot => slot.isCheckpointSave)).Except(except).ToList();
         var free = own.FindIndex(slot => !saves.Exists(save => save.saveNumber == slot));
         if (free >= 0) return own[free];
-        return saves.Where(save => own.Contains(save.saveNumber) && save.checkpointID >= 0 && markOf(save) == markOf(other))
-            .MinBy(static save => save.playTime)?.saveNumber ?? -1;
+        return saves.Where(save => own.Contains(save.saveNumber) && save.checkpointID >= 0 && markOf(save) == markOf(other) &&
+            save.playTime <= other.playTime).MinBy(static save => save.playTime)?.saveNumber ?? -1;
     }
 
     /// <summary>The newest game that has saved itself.</summary>
@@ -87,18 +87,24 @@ public partial class saveGameSystem
         : static slot => slot.isCheckpointSave);
 
     /// <summary>
-    /// The one that has saved itself last, if the game that comes from that slot doesn't go on from it: a new one, whose number is
-    /// below 0, or one that the player goes back to. Back by some minutes is no other game, or soon no slot would be free.
+    /// The one that has saved itself last, if the game that comes from the other save doesn't go on from it: a new one, which comes from
+    /// none, or one that the player goes back to. Back by some minutes is no other game, or soon no slot would be free.
     /// </summary>
-    static saveStationInfo findOtherGame(List<saveStationInfo> saves, int cameFrom)
+    static saveStationInfo findOtherGame(List<saveStationInfo> saves, saveStationInfo older)
     {
         const float someMinutes = 300;
-        if (findAutomatic(saves) is not { } last || cameFrom < 0) return findAutomatic(saves);
-        return saves.Find(save => save.saveNumber == cameFrom) is { isCheckpointSave: false } older && newestOf([older, last]) == last &&
+        if (findAutomatic(saves) is not { } last || older is null) return findAutomatic(saves);
+        return !older.isCheckpointSave && newestOf([older, last]) == last &&
             (markOf(older) != markOf(last) || MathF.Abs(last.playTime - older.playTime) > someMinutes) ? last : null;
     }
 
-    /// <summary>All saves of one game have it, and nobody sees it: the part of their dates below a second.</summary>
+    /// <summary>Where the running game was saved last or comes from, though that slot be deleted; none for a new one.</summary>
+    saveStationInfo findOwn(List<saveStationInfo> saves) => saves.Find(save => save.saveNumber == game.lastSaveNumber) ?? game.deletedSave;
+
+    /// <summary>
+    /// All saves of one game have it: the part of their dates below a second, which nobody sees. The record of a slot can't have a
+    /// field more.
+    /// </summary>
     static long markOf(saveStationInfo save) => save.saveDate.Ticks % TimeSpan.TicksPerSecond;
 
     /// <param name="before">Where this game was saved last; none for a new one.</param>
@@ -109,13 +115,19 @@ public partial class saveGameSystem
     }
 
     bool isDangerous(int cameFrom) =>
-        loadFile() is { } saves && findOtherGame(saves, cameFrom) is { } other && findRoomFor(other, saves, cameFrom) < 0;
+        loadFile() is { } saves && findOtherGame(saves, saves.Find(save => save.saveNumber == cameFrom)) is { } other &&
+        findRoomFor(other, saves, cameFrom) < 0;
 
     /// <summary>The last game would be written over by a new one, because no slot is free for it.</summary>
     public bool isNewGameDangerous() => isDangerous(cameFrom: -1);
 
     /// <summary>Or by the chosen one.</summary>
     public bool isLoadDangerous() => canLoad && isDangerous(currentButtonIndex);
+
+    /// <summary>The chosen slot holds another game, or a later state of this one.</summary>
+    public bool isSaveDangerous() =>
+        getSaveList() is { } saves && saves.Find(save => save.saveNumber == currentButtonIndex) is { } there &&
+        (findOwn(saves) is not { } own || markOf(own) != markOf(there) || own.playTime + game.getPlayTime() < there.playTime);
 
     void startStation()
     {
@@ -132,9 +144,7 @@ public partial class saveGameSystem
     public void deleteGame()
     {
         if (currentButton == null || !canDelete || getSaveList() is not { } saves) return;
-        var played = game.lastSaveNumber == currentButtonIndex
-            ? saves.Find(save => save.saveNumber == currentButtonIndex)?.playTime ?? 0
-            : 0;
+        var own = findOwn(saves);
         saves = saves.FindAll(save => save.saveNumber != currentButtonIndex);
         try
         {
@@ -148,7 +158,7 @@ public partial class saveGameSystem
             return;
         }
         game.setSaveList(saves);
-        game.setPlayTimeValue(game.getPlayTime() + played); // the game itself goes on
+        game.deletedSave = own; // the game itself goes on
 
         showAsEmpty(currentButton);
         currentButton.infoAdded = false;

@@ -267,6 +267,19 @@ public sealed class WorldMemoryTests : KeptGame
         Assert.Single(SceneObject.FindComponents<vehicleHUDManager>(), static vehicle => vehicle.vehicleName == "Saloon");
     }
 
+    [Fact]
+    public void Who_drives_before_his_own_eyes_comes_back_so()
+    {
+        Shortcut.IntoGame(ModeSelection.FreeMode, level: 1, host.Run);
+        Hero.mainPlayerCamera.changeCameraToThirdOrFirstView(true);
+        Use("Beside The Motorbike");
+        host.Run(3);
+        LeaveAndContinue();
+        host.Run(1);
+        var (hero, bike) = (Hero.mainPlayerController, Hero.mainUsingDevicesSystem.currentVehicle.GetComponent<vehicleHUDManager>());
+        Assert.Equal((true, true, true), (hero.driving, hero.isCharacterMeshShown, bike.vehicleCameraManager.isFirstPerson));
+    }
+
     static void Check(IEnumerable<Change> all, params Action[] waysAndBack)
     {
         var changes = all.ToArray();

@@ -47,6 +47,17 @@ public sealed class OtherWaysTests
     }
 
     [Fact]
+    public void Who_gets_in_with_his_visor_on_has_the_view_that_he_had_without_it()
+    {
+        using var driver = new Driver(seated: false);
+        driver.Hub.GetComponent<scannerSystem>().activateScanner();
+        Assert.True(driver.Hub.mainPlayerCamera.isFirstPersonActive());
+        driver.Tap(Key.E);
+        driver.HoldUntil(() => driver.Hero.driving);
+        Assert.False(driver.Vehicle.vehicleCameraManager.isFirstPersonActive() || driver.Hub.mainPlayerCamera.isFirstPersonActive());
+    }
+
+    [Fact]
     public void A_car_that_shoots_off_leaves_him_standing()
     {
         using var driver = new Driver(seated: false);

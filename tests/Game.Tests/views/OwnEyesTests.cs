@@ -15,6 +15,8 @@ public sealed class OwnEyesTests : HeroInCity
         foreach (var deed in new Func<bool>[]
         {
             JumpsFromWallToWall, LetsGoOfTheLadder, DropsThroughTheGratings, DashesInFlight, GallopsAsABeast, RollsWhereHeLooks,
+            GlidesToTheWallAhead, ChangesHisViewOnceOffTheRail, RidesAndLooksAsHeLikes, LooksAsideAtTheWheel,
+            FitsBelowALowRoof,
         })
         {
             Assert.Equal((deed.Method.Name, true), (deed.Method.Name, deed()));
@@ -116,5 +118,100 @@ public sealed class OwnEyesTests : HeroInCity
         Tap(Key.E);
         RunUntil(() => !Hero.sphereModeActive, 4);
         return way.X > 2 * way.Z;
+    }
+
+    bool GlidesToTheWallAhead()
+    {
+        GoTo("Weightless Room");
+        Set(Key.W, true);
+        RunUntil(() => Hub.mainGravitySystem.zeroGravityModeOn, 3);
+        Set(Key.W, false, 1);
+        for (var frame = 0; frame < 20; frame++)
+        {
+            Devices.Next.MoveMouse(new(0, 20));
+            Host.Frame(0.02f);
+        }
+        Set(Key.W, true, 1);
+        Set(Key.W, false);
+        Tap(Key.Space);
+        RunUntil(() => Hero.canMove, 2);
+        return Hub.Transform.Up.Y < 0.5f;
+    }
+
+    bool ChangesHisViewOnceOffTheRail()
+    {
+        GoTo("Before The Rail");
+        var before = Hero.firstPersonActive;
+        Set(Key.W, true);
+        RunUntil(() => Hero.externalControllBehaviorActive, 3);
+        Set(Key.W, false, 0.5f);
+        Tap(Key.V);
+        var waits = Hero.firstPersonActive == before;
+        RunUntil(() => Hero.firstPersonActive != before, 7);
+        Tap(Key.V);
+        return waits;
+    }
+
+    /// <summary>On a creature's back he keeps his own camera, which must not look at his own.</summary>
+    bool RidesAndLooksAsHeLikes()
+    {
+        GoTo("Beside The Riding Beast");
+        Tap(Key.E);
+        RunUntil(() => Hero.driving, 3);
+        var (from, firstPerson, seenRightly) = (Position, Hero.firstPersonActive, true);
+        foreach (var other in new[] { true, false })
+        {
+            Tap(Key.V);
+            Host.Run(0.5f);
+            seenRightly &= Hero.firstPersonActive == (firstPerson != other) && Hero.isCharacterMeshShown != Hero.firstPersonActive;
+        }
+        Set(Key.W, true, 1.5f);
+        Set(Key.W, false);
+        var way = Vector3.Distance(from, Position);
+        Tap(Key.E);
+        RunUntil(() => !Hero.driving, 3);
+        return seenRightly && way > 3;
+    }
+
+    bool FitsBelowALowRoof()
+    {
+        GoTo("Avenue South");
+        var roof = Wall(ahead: 18);
+        roof.Transform.Position += Vector3.UnitY * 2.3f;
+        roof.GetComponent<BoxCollider>().Size = new(8, 2, 26);
+        Set(Key.W, true);
+        Set(Key.LeftShift, true, 0.35f);
+        Tap(Key.C);
+        Set(Key.W, false);
+        Set(Key.LeftShift, false, 1.5f);
+        var afterSlide = Position.Y;
+        var shapes = Hub.GetComponent<Shapeshifter>();
+        shapes.Become(Transformations.Beast);
+        Host.Run(1);
+        shapes.Become(Transformations.Hero);
+        Host.Run(1);
+        var afterShape = Position.Y;
+        SceneObject.Destroy(roof);
+        Host.Run(0.1f);
+        Tap(Key.C);
+        return (afterSlide, afterShape, Hero.isCrouching()) is ( > -0.1f, > -0.1f, false);
+    }
+
+    /// <summary>The horizon lies level, wherever he looks.</summary>
+    bool LooksAsideAtTheWheel()
+    {
+        GoTo("Beside The Saloon");
+        Tap(Key.E);
+        RunUntil(() => Hero.driving, 3);
+        Host.Run(1.5f);
+        for (var frames = 0; frames < 25; frames++)
+        {
+            Devices.Next.MoveMouse(new(20, 0));
+            Host.Frame(0.02f);
+        }
+        var lean = MathF.Abs(Camera.Main.Transform.Right.Y);
+        Tap(Key.E);
+        RunUntil(() => !Hero.driving, 3);
+        return lean < 0.02f;
     }
 }

@@ -32,7 +32,11 @@ public sealed class PhotoTests : IDisposable
     string Listed()
     {
         gallery.openCaptureGallery();
+        host.Frame(0.01f);
+        gallery.closeCaptureGallery(); // before all are read
+        gallery.openCaptureGallery();
         host.Run(0.3f);
+        Assert.DoesNotContain(gallery.captureList, static slot => !slot.capture.Texture);
         return string.Join(" ", gallery.captureList.Select(slot => slot.fileName));
     }
 

@@ -221,6 +221,17 @@ public class TouchTests
         layout.changeToDefault();
         Assert.Equal(new Vector3(600, 300, 0), button.Transform.Position);
 
+        var place = (RectTransform)button.Transform;
+        place.AnchorMin = place.AnchorMax = Vector2.UnitX; // of the lower right corner
+        place.Position = new(Screen.Width - 200, 300, 0);
+        layout.Save();
+        Screen.Report(Screen.Width / 2, Screen.Height, fullScreen: false, hasFocus: true);
+        scene.Step();
+        place.Position = default;
+        layout.Load();
+        Assert.Equal(new Vector3(Screen.Width - 200, 300, 0), place.Position);
+        Screen.Forget();
+
         void Drag(Vector2 from, Vector2 to)
         {
             Devices.Next.PlaceMouse(from);

@@ -291,8 +291,10 @@ public class SaveTests : IDisposable
             game.Saves.currentButtonIndex = others;
             game.Saves.canLoad = true;
             Assert.False(game.Saves.isLoadDangerous());
+            Assert.True(game.Saves.isSaveDangerous());
             game.Load(others);
             Assert.Equal(turn / 2, Money);
+            Assert.False(game.Saves.isSaveDangerous());
         }
     }
 
@@ -301,6 +303,10 @@ public class SaveTests : IDisposable
     {
         Assert.False(game.Saves.reloadLastSave()); // a new game
         SaveInto(2);
+        game.Start(SavedGame.Yard); // his sister's
+        Earn(9);
+        game.Saves.saveGameWhenReturningHomeMenu();
+        game.Load(2);
         Earn(50);
         game.Saves.currentButton = game.Saves.saveGameListElements[game.Saves.currentButtonIndex = 2];
         game.Saves.canDelete = true;
@@ -308,7 +314,9 @@ public class SaveTests : IDisposable
         Assert.True(game.Saves.reloadLastSave());
         game.Host.Run(0.2f);
         Assert.Equal(50, Money);
-        Assert.True(game.Saves.loadFile()[0].playTime > 0.1f);
+        Assert.True(game.Saves.findNewest().playTime > 0.3f);
+        game.Load(0);
+        Assert.Equal(9, Money);
     }
 
     [Fact]

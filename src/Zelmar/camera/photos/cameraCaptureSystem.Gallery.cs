@@ -50,13 +50,16 @@ public partial class cameraCaptureSystem
             loadCaptures();
             return;
         }
+        StopRoutine(listing);
         unselect();
         if (expandedCaptureMenu) expandedCaptureMenu.SetActive(false);
     }
 
     // ---- the list
 
-    /// <summary>The oldest photo first. Each takes a moment to read, so they appear one by one.</summary>
+    /// <summary>
+    /// The oldest photo first. Each takes a moment to read, so the pictures appear one by one, beginning with the newest.
+    /// </summary>
     public void loadCaptures()
     {
         checkSettings();
@@ -64,27 +67,48 @@ public partial class cameraCaptureSystem
             ? new DirectoryInfo(currentSaveDataPath).GetFiles("*" + extension).OrderBy(static file => file.CreationTimeUtc)
             .ThenBy(static file => file.Name, StringComparer.Ordinal).Select(static file => file.Name).ToArray()
             : [];
-        if (found.SequenceEqual(filesInFolder)) return;
-
-        filesInFolder = found;
+        var isChanged = !found.SequenceEqual(filesInFolder);
+        if (isChanged) list(found);
         StopRoutine(listing);
-        for (var i = captureList.Count - 1; i >= 0; i--)
-            if (!found.Contains(captureList[i].fileName)) destroyCaptureSlot(i);
-        currentCaptureIndex = -1;
-        listing = StartRoutine(addMissing(found));
+        listing = StartRoutine(addPictures());
 
-        IEnumerator addMissing(string[] names)
+        IEnumerator addPictures()
         {
-            foreach (var name in names)
+            if (isChanged)
             {
-                var picture = captureList.Exists(slot => slot.fileName == name) ? null : read(name);
-                if (!picture) continue;
-                addCaptureSlot(captureList.Count, name).capture.Texture = smallCopyOf(picture);
-                SceneObject.Destroy(picture);
+                yield return null; // the list has its new length
                 showLastPhoto();
+            }
+            while (captureList.FindLastIndex(static slot => !slot.capture.Texture) is >= 0 and var next)
+            {
+                addPicture(next);
                 yield return null;
             }
         }
+    }
+
+    void list(string[] found)
+    {
+        filesInFolder = found;
+        for (var i = captureList.Count - 1; i >= 0; i--)
+            if (!found.Contains(captureList[i].fileName)) destroyCaptureSlot(i);
+        currentCaptureIndex = -1;
+        foreach (var name in found.Except(captureList.ConvertAll(static slot => slot.fileName))) addCaptureSlot(captureList.Count, name);
+    }
+
+    void addPicture(int index)
+    {
+        var slot = captureList[index];
+        if (read(slot.fileName) is var picture && picture)
+        {
+            slot.capture.Texture = smallCopyOf(picture);
+            slot.capture.Enabled = true;
+            SceneObject.Destroy(picture);
+            return;
+        }
+        if (index == currentCaptureIndex) unselect();
+        else if (index < currentCaptureIndex) currentCaptureIndex--;
+        destroyCaptureSlot(index);
     }
 
     /// <summary>None when it is gone or damaged.</summary>
@@ -130,6 +154,7 @@ public partial class cameraCaptureSystem
         made.Name = $"Capture Slot {index + 1}";
         var slot = made.GetComponent<captureSlot>().captureInfo;
         slot.fileName = fileName;
+        slot.capture.Enabled = false; // until its picture is there
         captureList.Add(slot);
         return slot;
     }
@@ -145,8 +170,8 @@ public partial class cameraCaptureSystem
 
     void showLastPhoto()
     {
-        if (captureListScrollRect) captureListScrollRect.NormalizedPosition = new(0, 0.5f);
-        if (scrollBar) scrollBar.Value = 1;
+        if (captureListScrollRect) captureListScrollRect.NormalizedPosition = Vector2.Zero;
+        if (scrollBar) scrollBar.Value = 0;
     }
 
     // ---- one photo
@@ -239,7 +264,6 @@ public partial class cameraCaptureSystem
         }
         filesInFolder = [.. filesInFolder.Where(other => other != name)];
         destroyCaptureSlot(currentCaptureIndex);
-        showLastPhoto();
     }
 }
 

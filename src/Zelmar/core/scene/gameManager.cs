@@ -60,6 +60,8 @@ public partial class gameManager : Component
     /// <summary>Real seconds since the last save, pauses included.</summary>
     public float playTime;
     public int lastSaveNumber = -1;
+    /// <summary>The save of that number, if the player has deleted it since.</summary>
+    public saveGameSystem.saveStationInfo deletedSave;
     public List<saveGameSystem.saveStationInfo> saveList = new();
 
     public playerCharactersManager charactersManager;

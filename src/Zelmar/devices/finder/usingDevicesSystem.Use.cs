@@ -79,7 +79,7 @@ public partial class usingDevicesSystem
     public void useVehicleExternally(SceneObject vehicle)
     {
         var before = playerControllerManager.isInVehicle ? playerControllerManager.currentVehicle : null;
-        if (before && before != vehicle) applyDamage.getVehicleHUDManager(before).letPassengerOff(SceneObject);
+        if (before && before != vehicle) applyDamage.letPassengerOff(before, SceneObject);
 
         clearDeviceList();
         addDeviceToList(vehicle);

@@ -136,6 +136,9 @@ public partial class gravitySystem
     {
         teleportInProcess = true;
         var (pivot, from, to) = hangOnPivotAfloat(normal);
+        // afloat the body leans another way than the camera: turned by as much, it would never stand on the surface
+        var leaning = Transform.LocalRotation;
+        var upright = Maths.FromTo(Vector3.Transform(Vector3.UnitY, leaning), Vector3.UnitY) * leaning;
         setPlayerControlState(false);
         if (setOnGroundStateOnTeleportToSurfaceOnZeroGravity)
             playerControllerManager.ignoreSetCheckOnGrundStatePausedFFOrZGStateActive = true;
@@ -148,6 +151,7 @@ public partial class gravitySystem
         {
             pivot.Position = elapsed < duration ? Maths.Lerp(pivot.Position, position, elapsed / duration) : position;
             pivot.Rotation = Maths.Lerp(from, to, elapsed * rotationSpeed);
+            Transform.LocalRotation = Maths.Slerp(leaning, upright, elapsed * rotationSpeed);
             arrived = elapsed > duration + teleportOvertime || Maths.Angle(Transform.Up, normal) < teleportArrivalAngle
                 && Vector3.Distance(pivot.Position, position) < teleportArrivalDistance;
             yield return null;

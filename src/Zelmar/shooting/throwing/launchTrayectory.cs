@@ -8,6 +8,8 @@ public class launchTrayectory : Component
     /// <summary>Ends closer in height than this count as level.</summary>
     const float level = 0.1f;
     const float iconLift = 0.08f;
+    /// <summary>Nearer to the lens the line begins thinner, or it would be a wedge across the picture.</summary>
+    const float fullWidthFrom = 4;
 
     // ---- where it ends
     public LayerMask layer;
@@ -89,16 +91,16 @@ public class launchTrayectory : Component
         {
             (rayPoint, hitDistance) =
                 onSurface ? (hit.Point, hit.Distance) : (ray.At(maxDistanceWhenNoSurfaceFound), maxDistanceWhenNoSurfaceFound);
-            draw(shootPosition.Position, rayPoint);
+            draw(shootPosition.Position, rayPoint, Vector3.Distance(ray.Origin, shootPosition.Position));
         }
         if (showTargetPositionIcon && targetPositionIcon) updateShowTargetPositionIcon(onSurface, hit);
     }
 
-    void draw(Vector3 startPosition, Vector3 endPosition)
+    void draw(Vector3 startPosition, Vector3 endPosition, float fromLens)
     {
         var segments = Math.Max(1, (int)numberOfPoints);
         lineRenderer.PointCount = segments + 1;
-        lineRenderer.StartWidth = width;
+        lineRenderer.StartWidth = width * MathF.Min(1, fromLens / fullWidthFrom);
         lineRenderer.EndWidth = width;
         for (var i = 0; i <= segments; i++) lineRenderer.SetPoint(i, getParablePoint(startPosition, endPosition, (float)i / segments));
         if (!animateTexture) return;

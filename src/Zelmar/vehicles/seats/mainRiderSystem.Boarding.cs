@@ -36,6 +36,8 @@ public abstract partial class mainRiderSystem
     protected virtual void toggleSeat(seatChange change)
     {
         var seat = change.seat;
+        // it made him look through his own eyes, which says nothing of the view that he wants at the wheel
+        if (change.gettingOn && change.parts.statesManager) change.parts.statesManager.disableScannerMode();
         change.place.seatIsFree = !change.gettingOn;
         seat.adjustPassengerPositionActive = true;
         seat.disableIKOnPassengerSmoothly = false;

@@ -21,7 +21,7 @@ static class GalleryPage
         gallery.captureListScrollRect = Interface.ScrollList("Photo List", room, default);
         gallery.scrollBar = gallery.captureListScrollRect.VerticalBar;
         var list = (RectTransform)gallery.captureListScrollRect.Transform;
-        list.Stretch(0, 0, 0, Theme.RowHeight + Theme.Gap * 2);
+        list.Stretch(bottom: Theme.RowHeight + Theme.Gap * 2);
         MakeGrid(gallery.captureListScrollRect.Content);
         gallery.captureSlotPrefab = MakeSlot(gallery);
 

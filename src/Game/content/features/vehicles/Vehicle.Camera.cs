@@ -60,7 +60,9 @@ public sealed partial class Vehicle
         behind.useRotationInput = free;
         behind.xLimits = new(60, 70);
 
-        var inside = Add("First Person", Marks.Put("Eyes", chassis, eyes, new(5, 0, 0)), height: 0, distance: 0, fov: 76);
+        var inside = Add("First Person", Marks.Put("Eyes", chassis, eyes), height: 0, distance: 0, fov: 76);
+        // below what turns aside, or the horizon would lean with it
+        inside.cameraTransform.SetParent(Marks.Put("Tilt", inside.pivotTransform, Vector3.Zero, new(5, 0, 0)), keepWorldPose: false);
         inside.firstPersonCamera = true;
         inside.useRotationInput = true;
         inside.xLimits = new(40, 45);

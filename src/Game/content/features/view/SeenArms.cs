@@ -51,8 +51,11 @@ public sealed class SeenArms : Component
     playerController Hero => Hub.mainPlayerController;
     playerCamera View => Hub.mainPlayerCamera;
 
-    /// <summary>On his own feet; in a seat, or steering something from afar, others show or hide him.</summary>
-    bool IsFirstPerson => View.isFirstPersonActive() && !View.dead && !Hero.driving && !Hero.drivingRemotely && !Hero.overridingElement;
+    /// <summary>On his own feet or a creature's back; at a wheel, or steering something from afar, others show or hide him.</summary>
+    bool IsFirstPerson =>
+        View.isFirstPersonActive() && !View.dead && !SitsInVehicle && !Hero.drivingRemotely && !Hero.overridingElement;
+
+    bool SitsInVehicle => Hero.driving && (!Hero.getCurrentVehicle() || Hero.getCurrentVehicle().GetComponent<vehicleHUDManager>());
 
     /// <summary>A device, a mirror, a talk or a photographer may have the lens, and see him whole.</summary>
     bool LensIsInHisEyes => Vector3.Distance(View.getMainCamera().Transform.Position, View.pivotCameraTransform.Position) < 0.6f;

@@ -61,7 +61,7 @@ public sealed class ViewFeature : Feature
     public override void Wire(Character character)
     {
         if (character.IsPlayer) Memory.KeepOf(character, character.View, "First Person",
-            static view => [SeesThroughHisEyes(view) ? 1 : 0], static (view, state) => SeeThroughHisEyes(view, state[0] > 0));
+            static view => [SeesThroughHisEyes(view) ? 1 : 0], static (view, state) => SeeThroughHisEyes(view, state[0] > 0), after: 0);
     }
 
     /// <summary>Also who does so again when he leaves a fixed view.</summary>

@@ -84,6 +84,13 @@ public sealed class Steed : Component
         Senses.pauseAction(false);
     }
 
+    /// <summary>The rider keeps his own camera, whose key is for one who stands on his feet.</summary>
+    public void ChangeView()
+    {
+        var view = rider ? rider.GetComponent<playerComponentsManager>().mainPlayerCamera : null;
+        if (view && view.isCameraTypeFree() && view.isChangeCameraViewEnabled()) view.changeCameraView();
+    }
+
     protected override void OnFrame()
     {
         if (!Creature) return;

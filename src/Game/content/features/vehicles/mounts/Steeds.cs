@@ -55,6 +55,7 @@ public static class Steeds
         var controls = new Bindings(reins);
         controls.Press("Craft/Rise", gait, static gait => gait.inputJump());
         controls.Hold("Vehicle/Boost", gait, static (gait, held) => gait.inputHoldOrReleaseTurbo(held));
+        controls.Press("Vehicle/Change View", steed, static steed => steed.ChangeView());
     }
 
     static void AddSaddle(Character beast, Steed steed)
