@@ -7,7 +7,7 @@ class TouchHands(Action frame) : Hands(frame)
 
     public override bool HaveKeys => false;
     public override bool HoldsAim => false;
-    /// <summary>A pixel under the thumb turns the view further than one of the mouse, which lags behind and would swing to and fro.</summary>
+    /// <summary>A pixel under the thumb turns the view further than one of the mouse: in a hurry it would swing to and fro.</summary>
     public override float QuickestTurn => 25;
 
     protected virtual void Land(int finger, Vector2 pixel) => Devices.Next.Touch(finger, pixel);
