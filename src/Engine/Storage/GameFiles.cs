@@ -116,7 +116,24 @@ public static partial class GameFiles
         if (waiting.TryGetValue(path, out var later)) return later.Content;
         FinishWriting(Path.GetDirectoryName(path));
         ClearAwayDraft(path);
-        return File.Exists(path) ? File.ReadAllBytes(path) : null;
+        return File.Exists(path) ? ReadPatiently(path) : null;
+    }
+
+    /// <summary>A backup or a virus scanner may have it for a moment, and what can't be read is not written either.</summary>
+    static byte[] ReadPatiently(string path)
+    {
+        const int milliseconds = 30;
+        for (var attempts = 10; ; attempts--)
+        {
+            try
+            {
+                return File.ReadAllBytes(path);
+            }
+            catch (IOException) when (attempts > 1)
+            {
+                Thread.Sleep(milliseconds);
+            }
+        }
     }
 
     /// <summary>

@@ -63,7 +63,7 @@ public partial class playerController
     /// <summary>For who was put where there may be no room to stand.</summary>
     public void fitIntoPlace()
     {
-        if (!crouching && mainRigidbody && !playerCanGetUpFromCrouch()) changeHeight(lower: true);
+        if (!crouching && !driving && !swimModeActive && mainRigidbody && !playerCanGetUpFromCrouch()) changeHeight(lower: true);
     }
 
     void slideInAir()

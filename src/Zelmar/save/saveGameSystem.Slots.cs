@@ -124,6 +124,11 @@ public partial class saveGameSystem
     /// <summary>Or by the chosen one.</summary>
     public bool isLoadDangerous() => canLoad && isDangerous(currentButtonIndex);
 
+    /// <summary>The chosen slot holds another game, or a later state of this one.</summary>
+    public bool isSaveDangerous() =>
+        getSaveList() is { } saves && saves.Find(save => save.saveNumber == currentButtonIndex) is { } there &&
+        (findOwn(saves) is not { } own || markOf(own) != markOf(there) || own.playTime + game.getPlayTime() < there.playTime);
+
     void startStation()
     {
         if (!stationAnimation) stationAnimation = GetComponent<ClipPlayer>();

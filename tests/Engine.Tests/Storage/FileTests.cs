@@ -80,6 +80,18 @@ public class FileTests : IDisposable
         Assert.Equal((1300, "Hero"), (Settings.GetInt("Coins"), Settings.GetString("Name")));
     }
 
+    /// <summary>Or nothing would be kept that is earned in this run.</summary>
+    [Fact]
+    public void A_file_that_another_program_has_for_a_moment_is_waited_for()
+    {
+        Settings.SetInt("Coins", 5);
+        Settings.Save();
+        StartAgain();
+        var other = new FileStream(Path.Combine(folder, "settings.json"), FileMode.Open, FileAccess.Read, FileShare.None);
+        using var soon = new Timer(_ => other.Dispose(), null, dueTime: 40, Timeout.Infinite);
+        Assert.Equal(5, Settings.GetInt("Coins"));
+    }
+
     /// <summary>It may be another owner's, or far too large: nobody knows what is in it.</summary>
     [Fact]
     public void A_settings_file_that_cannot_be_read_is_left_alone()

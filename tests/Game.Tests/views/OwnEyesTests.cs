@@ -16,6 +16,7 @@ public sealed class OwnEyesTests : HeroInCity
         {
             JumpsFromWallToWall, LetsGoOfTheLadder, DropsThroughTheGratings, DashesInFlight, GallopsAsABeast, RollsWhereHeLooks,
             GlidesToTheWallAhead, ChangesHisViewOnceOffTheRail, RidesAndLooksAsHeLikes, LooksAsideAtTheWheel,
+            FitsBelowALowRoof,
         })
         {
             Assert.Equal((deed.Method.Name, true), (deed.Method.Name, deed()));
@@ -170,6 +171,30 @@ public sealed class OwnEyesTests : HeroInCity
         Tap(Key.E);
         RunUntil(() => !Hero.driving, 3);
         return seenRightly && way > 3;
+    }
+
+    bool FitsBelowALowRoof()
+    {
+        GoTo("Avenue South");
+        var roof = Wall(ahead: 18);
+        roof.Transform.Position += Vector3.UnitY * 2.3f;
+        roof.GetComponent<BoxCollider>().Size = new(8, 2, 26);
+        Set(Key.W, true);
+        Set(Key.LeftShift, true, 0.35f);
+        Tap(Key.C);
+        Set(Key.W, false);
+        Set(Key.LeftShift, false, 1.5f);
+        var afterSlide = Position.Y;
+        var shapes = Hub.GetComponent<Shapeshifter>();
+        shapes.Become(Transformations.Beast);
+        Host.Run(1);
+        shapes.Become(Transformations.Hero);
+        Host.Run(1);
+        var afterShape = Position.Y;
+        SceneObject.Destroy(roof);
+        Host.Run(0.1f);
+        Tap(Key.C);
+        return (afterSlide, afterShape, Hero.isCrouching()) is ( > -0.1f, > -0.1f, false);
     }
 
     /// <summary>The horizon lies level, wherever he looks.</summary>

@@ -291,8 +291,10 @@ public class SaveTests : IDisposable
             game.Saves.currentButtonIndex = others;
             game.Saves.canLoad = true;
             Assert.False(game.Saves.isLoadDangerous());
+            Assert.True(game.Saves.isSaveDangerous());
             game.Load(others);
             Assert.Equal(turn / 2, Money);
+            Assert.False(game.Saves.isSaveDangerous());
         }
     }
 

@@ -142,12 +142,13 @@ public partial class customCharacterControllerManager
     void returnToOwnSizeAndPace(customCharacterControllerBase body)
     {
         var character = mainPlayerController;
-        character.setOriginalPlayerColliderCapsuleScale();
+        character.scaleCapsule(character.crouching);
         if (body.setCapsuleColliderValues)
         {
             character.setPlayerCapsuleColliderDirection(1);
             character.setOriginalPlayerCapsuleColliderRadius();
         }
+        character.fitIntoPlace();
         character.setPlaceToShootPositionOffset(0);
         character.setOriginalUseRootMotionActiveState();
         character.setOriginalNoRootMotionValues();

@@ -38,7 +38,11 @@ public sealed class RunningSlide : Component
     void Lie(bool state)
     {
         Slide.stopSlideIfSurfaceAngleTooLow = !state; // a slope's slide runs out on level ground
-        if (!state) Slide.mainPlayerController.slidindOnThirdPersonActive = false;
+        var body = Slide.mainPlayerController;
+        body.scaleCapsule(state || body.crouching);
+        if (state) return;
+        body.slidindOnThirdPersonActive = false;
+        body.fitIntoPlace();
     }
 
     bool IsBlocked =>

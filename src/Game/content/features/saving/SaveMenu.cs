@@ -10,7 +10,7 @@ sealed class SaveMenu : Component
     public saveGameSystem Saves;
     public bool CanSave;
 
-    SceneObject deleteQuestion, loadQuestion, leaveQuestion;
+    SceneObject saveQuestion, deleteQuestion, loadQuestion, leaveQuestion;
     bool isNew;
 
     /// <summary>Fills a room as wide as a window of that size. What is returned takes more buttons.</summary>
@@ -31,9 +31,11 @@ sealed class SaveMenu : Component
         AddSlot(menu, list.Content, width - Theme.Margin);
 
         var row = Interface.Rectangle("Buttons", room).Pin(new(0, 0), Vector2.Zero, new(width, 72));
-        if (canSave) saves.saveButton = Button(row, "Save", saves, static saves => saves.saveGame(), primary: true);
+        if (canSave) saves.saveButton = Button(row, "Save", menu, static menu => menu.Save(), primary: true);
         saves.loadButton = Button(row, "Load", menu, static menu => menu.Load(), primary: !canSave);
         saves.deleteButton = Button(row, "Delete", menu, static menu => menu.deleteQuestion.SetActive(true));
+        menu.saveQuestion =
+            Cards.Question(room.SceneObject, "Write over this game?", "Save", saves, static saves => saves.saveGame());
         menu.deleteQuestion =
             Cards.Question(room.SceneObject, "Delete this game?", "Delete", saves, static saves => saves.deleteGame());
         menu.loadQuestion = LoadQuestion("Your last game will be gone as soon as this one is saved.");
@@ -85,6 +87,13 @@ sealed class SaveMenu : Component
             text.Color = color;
             return text;
         }
+    }
+
+    /// <summary>All rows look alike, and "Load" is beside it.</summary>
+    void Save()
+    {
+        if (Saves.isSaveDangerous()) saveQuestion.SetActive(true);
+        else Saves.saveGame();
     }
 
     /// <summary>Nobody loses a game because he looks at an older one.</summary>
