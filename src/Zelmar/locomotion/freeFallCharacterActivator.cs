@@ -153,7 +153,7 @@ public class freeFallCharacterActivator : Component
         if (hero.currentAirID == freeFallID) hero.setCurrentAirIDValue(regularAirID);
         hero.updateAirIDOnAnimator();
         hero.setPlayerCapsuleColliderDirection(1);
-        hero.setOriginalPlayerColliderCapsuleScale();
+        hero.scaleCapsule(hero.crouching);
         disableFreeFallActiveState();
     }
 
