@@ -218,7 +218,8 @@ public class ControlsTests : IDisposable
 
         menu.Transform.FindChild("Defaults").GetComponent<Button>().Submit();
         Assert.Equal(Key.F6, jump.key); // he is asked first
-        SceneObject.FindComponents<Button>().Single(button => button.Name == "Defaults" && !button.Transform.IsBelow(menu.Transform)).Submit();
+        SceneObject.FindComponents<Button>()
+            .Single(button => button.Name == "Defaults" && !button.Transform.IsBelow(menu.Transform)).Submit();
         Assert.Equal((Key.Space, inputManager.joystickButtons.A), (jump.key, jump.joystickButton));
         KeysMenu.Close(menu);
         table.loadButtonsInspectorFromSaveFile();
