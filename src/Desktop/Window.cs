@@ -24,6 +24,7 @@ public sealed partial class Window : IDisposable
         this.host = host;
         Open(title, width, height);
         clicks = new ClickCounter();
+        ReadKeyPrints();
         Raylib.SetExitKey(KeyboardKey.Null);
         Gl.Load();
         picture = new Picture();

@@ -227,6 +227,23 @@ public class ControlsTests : IDisposable
     }
 
     [Fact]
+    public void Keys_are_called_by_what_is_printed_on_them()
+    {
+        (Devices.KeyPrints["Y"], Devices.KeyPrints["Z"]) = ("Z", "Y"); // a German keyboard
+        try
+        {
+            var (table, _) = OpenKeys();
+            Assert.Equal("Y", KeyLabels.LabelOf("Weapons/Dive", table, KeyLabels.Device.Keys));
+            Assert.Equal("Z", table.multiAxesEditButtonInputList.SelectMany(static page => page.buttonsList)
+                .Single(static row => row.editButtonGameObject.Name == "Gun Wheel").actionKeyText.Content);
+        }
+        finally
+        {
+            Devices.KeyPrints.Clear();
+        }
+    }
+
+    [Fact]
     public void A_gamepad_changes_its_own_buttons_in_the_menu()
     {
         Devices.Next.Connect(1, "Pad");
