@@ -69,7 +69,8 @@ public partial class climbLedgeSystem
     float stickToWall()
     {
         var stick = playerInput.getPlayerRawMovementAxis();
-        return Vector3.Dot(character.currentForwardDirection * stick.Y + character.currentRightDirection * stick.X, playerTransform.Forward);
+        var way = character.currentForwardDirection * stick.Y + character.currentRightDirection * stick.X;
+        return Vector3.Dot(way, playerTransform.Forward);
     }
 
     bool isPulledAway() => playerInput.getPlayerRawMovementAxis() != Vector2.Zero && stickToWall() <= 0;
