@@ -10,7 +10,7 @@ sealed record Command(int Line, string Name, string[] Words)
         ["scene"] = (1, 1, "scene \"NAME\" (loads it; a script that begins so starts there)"),
         ["mode"] = (1, 2, "mode missions LEVEL or mode free (starts there, past the intro and with the objective confirmed)"),
         ["fight"] = (1, 2, "fight SECONDS [DEGREES] (at the nearest enemy with what is in hand; a clumsy hand aims that far off)"),
-        ["device"] = (1, 1, "device keys | pad | touch (with which all that follows is done; touch must stand before the scene)"),
+        ["device"] = (1, 1, "device keys | pad | touch | finger (for all that follows; fingers must stand before the scene)"),
         ["set"] = (2, 2, "set \"KEY\" NUMBER (stores a setting)"),
         ["at"] = (1, 1, "at \"PLACE\" (puts the hero there)"),
         ["wait"] = (1, 1, "wait SECONDS"),

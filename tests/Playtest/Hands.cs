@@ -1,3 +1,4 @@
+using Game.Content;
 using Pad = Zelmar.inputManager.joystickButtons;
 
 namespace Playtest;
@@ -12,21 +13,32 @@ class Hands(Action frame)
 {
     protected const int PadNumber = 1;
 
-    public static readonly string[] Names = ["keys", "pad", "touch"];
+    public static readonly string[] Names = ["keys", "pad", "touch", "finger"];
 
     /// <summary>Whoever takes a phone must do so before the game's scene begins: it asks only then.</summary>
     public static Hands Take(string device, Action frame)
     {
         Devices.Next.ReleaseAll();
         Devices.IsTouchPlatform = device == "touch";
+        Preferences.PlaysByTouch = device == "finger";
         if (device == "pad") Devices.Next.Connect(PadNumber, "Pad");
         else Devices.Next.Disconnect(PadNumber);
-        return device switch { "pad" => new PadHands(frame), "touch" => new TouchHands(frame), _ => new Hands(frame) };
+        return device switch
+        {
+            "pad" => new PadHands(frame),
+            "touch" => new TouchHands(frame),
+            "finger" => new OneFinger(frame),
+            _ => new Hands(frame),
+        };
     }
 
     protected Action Frame => frame;
 
     public virtual bool HaveKeys => true;
+    /// <summary>Or it is tapped once to begin and once to end.</summary>
+    public virtual bool HoldsAim => true;
+    /// <summary>He can walk, look and press at once.</summary>
+    public virtual bool HasTwoThumbs => true;
 
     public virtual void Set(Pressable control, bool held) => Devices.Next.Set(control.Key, held);
 
@@ -38,8 +50,15 @@ class Hands(Action frame)
         else Set(control, held);
     }
 
-    /// <summary>For one frame. A pixel of the mouse is the measure for all devices.</summary>
-    public virtual void Turn(Vector2 pixels) => Devices.Next.MoveMouse(pixels);
+    /// <summary>For one frame. A pixel of the mouse is the measure for all devices. False when the hand has yet to come down.</summary>
+    public virtual bool Turn(Vector2 pixels)
+    {
+        Devices.Next.MoveMouse(pixels);
+        return true;
+    }
+
+    /// <summary>In a frame.</summary>
+    public virtual float QuickestTurn => 60;
 
     /// <summary>What a steady hand does in a frame.</summary>
     protected virtual float FullTurn => 8;

@@ -22,7 +22,7 @@ sealed class Options
         A value is a number, a "text", or a path: Player.position.z, Player.health, "Main Camera".position, Time.now, Scene.name.
         --random plays with all keys, mouse, gamepads and fingers at once, as fast as it can, and ends with 1 when the world breaks,
         or when the hero isn't himself on the Plaza afterwards. With --mode free --scene Museum it begins in the museum.
-        --device pad or touch plays the script with a gamepad or with fingers.
+        --device pad or touch plays the script with a gamepad or with fingers; finger is the mouse on the touch controls of the window.
         --lessons gives the pages that a newcomer reads, each of which waits for a key.
         --data keeps saves and settings in that folder; without it every run starts afresh.
         """;

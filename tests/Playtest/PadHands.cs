@@ -49,10 +49,11 @@ sealed class PadHands(Action frame) : Hands(frame)
 
     int Side(Pad button) => held.Contains(button) ? 1 : 0;
 
-    public override void Turn(Vector2 pixels)
+    public override bool Turn(Vector2 pixels)
     {
         var push = Maths.ClampLength(pixels / FullPush, 1);
         look = push == default ? default : Vector2.Normalize(push) * MathF.Max(LeastPush, push.Length());
+        return true;
     }
 
     public override void BeforeFrame()

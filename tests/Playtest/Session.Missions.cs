@@ -62,7 +62,7 @@ sealed partial class Session
         var (next, distance) = (NextCorner(player.Position, target), Vector3.Distance(target, player.Position));
         var inReach = strikes && next == target && distance < PunchingDistance;
         StepTowards(player, next);
-        hands.Set(Key.LeftShift, distance > 8);
+        hands.Set(Key.LeftShift, hands.HasTwoThumbs && distance > 8);
         hands.Set(Key.Mouse0, inReach && IsTapping(time));
         hands.Set(Key.Space, !inReach && IsStuck(player.Position, time));
         foreach (var key in (ReadOnlySpan<Key>)[Key.Mouse1, Key.S, Key.A, Key.D]) hands.Set(key, false);
@@ -77,11 +77,12 @@ sealed partial class Session
         var off = TurnTo(chest) + clumsiness * new Vector2(MathF.Sin(time * 2.1f), MathF.Sin(time * 3.3f) / 2);
         Turn(off * 2.5f / MathF.Max(1, frameTime * 60)); // in long frames so quick a hand would overshoot
         foreach (var key in (ReadOnlySpan<Key>)[Key.W, Key.LeftShift, Key.Space]) hands.Set(key, false);
-        hands.Set(Key.Mouse1, true);
+        hands.Set(Key.Mouse1, hands.HoldsAim);
         hands.Set(Key.Mouse0, off.Length() * Maths.Deg2Rad * distance < 0.5f && time % 0.25f < 0.2f && !IsShielded(enemy));
-        hands.Set(Key.S, distance < 7 && HasGround(-player.Forward));
-        hands.Set(Key.A, time % 3 < 1.5f && HasGround(-player.Right));
-        hands.Set(Key.D, time % 3 >= 1.5f && HasGround(player.Right));
+        var steps = hands.HasTwoThumbs;
+        hands.Set(Key.S, steps && distance < 7 && HasGround(-player.Forward));
+        hands.Set(Key.A, steps && time % 3 < 1.5f && HasGround(-player.Right));
+        hands.Set(Key.D, steps && time % 3 >= 1.5f && HasGround(player.Right));
 
         bool HasGround(Vector3 way) =>
             Physics.Raycast(player.Position + way * 1.5f + Vector3.UnitY, Vector3.Down, 2, Masks.Ground, hitTriggers: false);

@@ -8,7 +8,7 @@ sealed partial class Session
 {
     /// <summary>Degrees per pixel of the mouse, found out while turning: the game's own sensitivity does not matter.</summary>
     float mouseGear = 0.1f;
-    float pixelsSent, lastYaw;
+    float pixelsSent, lastYaw, steadyFor;
 
     static Transform Player(Command command) => Camera.Main && SceneObject.FindWithTag("Player") is { } player
         ? player.Transform
@@ -33,13 +33,13 @@ sealed partial class Session
         var turned = MathF.Abs(Maths.DeltaAngle(lastYaw, View().X));
         var frames = frameTime * 60;
         // the view lags behind the hand: only a steady turn tells
-        if (MathF.Abs(pixelsSent) > 20 * frames && turned > 0.5f * frames)
+        steadyFor = MathF.Abs(pixelsSent) > 20 * frames ? steadyFor + frameTime : 0;
+        if (steadyFor > 0.07f && turned > 0.5f * frames)
             mouseGear = Maths.Lerp(mouseGear, Math.Clamp(turned / MathF.Abs(pixelsSent), 0.01f, 2), 0.1f * frames);
         lastYaw = View().X;
 
-        var move = Maths.ClampLength(degrees / mouseGear * 0.15f, 60) * frames;
-        pixelsSent = move.X;
-        hands.Turn(move);
+        var move = Maths.ClampLength(degrees / mouseGear * 0.15f, hands.QuickestTurn) * frames;
+        pixelsSent = hands.Turn(move) ? move.X : 0;
     }
 
     void TurnUntilThere(Command command, Func<Vector2> left)
@@ -90,7 +90,8 @@ sealed partial class Session
     void ChooseOnWheel(Key wheel, RawImage icon)
     {
         hands.Set(wheel, true);
-        Frame();
+        for (var left = 0.5f; left > 0 && !icon.SceneObject.ActiveInHierarchy; left -= frameTime) Frame(); // a finger has to rest on it
+        Wait(0.04f);
         hands.ChooseOnWheel(new(icon.Transform.Position.X, icon.Transform.Position.Y));
         hands.Set(wheel, false);
         Frame();

@@ -232,10 +232,12 @@ sealed partial class Session : IDisposable
     void StartAgain()
     {
         hands.LetGo();
+        var isPhone = Devices.IsTouchPlatform;
         CustomGameManager.SaveFreeGame();
         Dispose();
         GameFiles.Folder = GameFiles.Folder; // reads everything anew
         Open();
+        Devices.IsTouchPlatform = isPhone;
         Preferences.ApplyAtLaunch();
         Scenes.Load(0);
     }

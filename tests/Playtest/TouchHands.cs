@@ -1,11 +1,17 @@
 namespace Playtest;
 
 /// <summary>Two thumbs and a finger on a phone: the left one walks, the right one looks around, the finger presses.</summary>
-sealed class TouchHands(Action frame) : Hands(frame)
+class TouchHands(Action frame) : Hands(frame)
 {
-    const int Walking = 1, Looking = 2, Pointing = 3, Pressing = 4;
+    protected const int Walking = 1, Looking = 2, Pointing = 3, Pressing = 4;
 
     public override bool HaveKeys => false;
+    public override bool HoldsAim => false;
+    /// <summary>A pixel under the thumb turns the view further than one of the mouse: in a hurry it would swing to and fro.</summary>
+    public override float QuickestTurn => 25;
+
+    protected virtual void Land(int finger, Vector2 pixel) => Devices.Next.Touch(finger, pixel);
+    protected virtual void Lift(int finger) => Devices.Next.Lift(finger);
 
     readonly HashSet<Vector2> ways = [];
     readonly Dictionary<string, int> pressed = [];
@@ -16,15 +22,17 @@ sealed class TouchHands(Action frame) : Hands(frame)
     public override void Set(Key key, bool held)
     {
         var control = Controls.Of(key);
-        var actions = Controls.ActionsOf(key).Where(static action => action.touchButtonName is not (null or "")).ToArray();
-        var down = Array.Find(actions, action => pressed.ContainsKey(action.touchButtonName));
+        var actions = Controls.ActionsOf(key).Where(static action => action.touchButtonPanelIndex > 0).ToArray();
+        var down = Array.Find(actions, action => pressed.ContainsKey(action.Name));
         if (down != null && held) return;
         if (down == null && held) down = Array.Find(actions, static action => ButtonOf(action));
         Set(control with { Action = down ?? control.Action }, held);
     }
 
-    static touchButtonListener ButtonOf(inputManager.Axes action) =>
-        SceneObject.FindComponents<touchButtonListener>().FirstOrDefault(button => button.Name == action?.touchButtonName);
+    /// <summary>None while it is not on the screen.</summary>
+    static touchButtonListener ButtonOf(inputManager.Axes action) => action is { touchButtonPanelIndex: > 0 } &&
+        SceneObject.FindComponent<inputManager>().touchButtonList[action.currentTouchButtonIndex] is var button &&
+        button.SceneObject.ActiveInHierarchy ? button : null;
 
     public override void Set(Pressable control, bool held)
     {
@@ -34,16 +42,16 @@ sealed class TouchHands(Action frame) : Hands(frame)
             else ways.Remove(control.Way);
             return;
         }
-        var name = control.Action?.touchButtonName ?? "";
+        var name = control.Action?.Name ?? "";
         if (!held)
         {
-            if (pressed.Remove(name, out var up)) Devices.Next.Lift(up);
+            if (pressed.Remove(name, out var up)) Lift(up);
             return;
         }
         if (pressed.ContainsKey(name)) return;
         var button = ButtonOf(control.Action)
             ?? throw new ScriptException(0, $"no touch button on the screen does \"{control.Action?.Name ?? control.Key.ToString()}\"");
-        Devices.Next.Touch(pressed[name] = Pressing + pressed.Count, Session.OnScreen((RectTransform)button.Transform));
+        Land(pressed[name] = Pressing + pressed.Count, Session.OnScreen((RectTransform)button.Transform));
     }
 
     public override void LetGo()
@@ -54,43 +62,53 @@ sealed class TouchHands(Action frame) : Hands(frame)
     }
 
     /// <summary>The thumb wipes over the free screen, and lands anew when it comes to an edge.</summary>
-    public override void Turn(Vector2 pixels)
+    public override bool Turn(Vector2 pixels)
     {
         var size = new Vector2(Screen.Width, Screen.Height);
         turned = true;
         if (!looks)
         {
-            thumb = size * new Vector2(0.5f, 0.6f);
-            Devices.Next.Touch(Looking, thumb);
+            thumb = Free;
+            Land(Looking, thumb);
             looks = true;
-            return;
+            return false;
         }
         thumb += pixels;
         looks = thumb.X > size.X * 0.1f && thumb.X < size.X * 0.9f && thumb.Y > size.Y * 0.1f && thumb.Y < size.Y * 0.9f;
-        if (looks) Devices.Next.Touch(Looking, thumb);
-        else Devices.Next.Lift(Looking);
+        if (looks) Land(Looking, thumb);
+        else Lift(Looking);
+        return looks;
     }
+
+    /// <summary>Where the left thumb rests, and where no button is.</summary>
+    protected static Vector2 Home => new(Screen.Width * 0.14f, Screen.Height * 0.25f);
+    protected static Vector2 Free => new(Screen.Width * 0.5f, Screen.Height * 0.6f);
 
     public override void BeforeFrame()
     {
         base.BeforeFrame();
-        if (looks && !turned) Devices.Next.Lift(Looking);
+        if (looks && !turned) Lift(Looking);
         looks = looks && turned;
         turned = false;
 
-        var home = new Vector2(Screen.Width * 0.14f, Screen.Height * 0.25f);
         var walk = ways.Aggregate(Vector2.Zero, static (sum, way) => sum + way);
-        if (walk != default) Devices.Next.Touch(Walking, walks ? home + walk * Screen.Height * 0.2f : home);
-        else if (walks) Devices.Next.Lift(Walking);
+        if (walk != default) Land(Walking, walks ? Home + walk * Screen.Height * 0.2f : Home);
+        else if (walks) Lift(Walking);
         walks = walk != default;
     }
 
-    /// <summary>One tap has opened it, the next one chooses.</summary>
+    /// <summary>One tap has opened it, the next one chooses. On the wheel of powers the finger that opened it slides there.</summary>
     public override void ChooseOnWheel(Vector2 icon)
     {
-        foreach (var up in pressed.Values) Devices.Next.Lift(up);
+        if (pressed.TryGetValue("Power Wheel", out var thumb))
+        {
+            Land(thumb, icon);
+            Rest();
+        }
+        foreach (var up in pressed.Values) Lift(up);
         pressed.Clear();
         Rest();
+        if (thumb != 0) return;
         PointAt(icon);
         Hold(true);
         Rest();
@@ -106,13 +124,13 @@ sealed class TouchHands(Action frame) : Hands(frame)
     public override void PointAt(Vector2 pixel)
     {
         finger = pixel;
-        if (points) Devices.Next.Touch(Pointing, finger);
+        if (points) Land(Pointing, finger);
     }
 
     public override void Hold(bool state)
     {
         points = state;
-        if (state) Devices.Next.Touch(Pointing, finger);
-        else Devices.Next.Lift(Pointing);
+        if (state) Land(Pointing, finger);
+        else Lift(Pointing);
     }
 }

@@ -20,6 +20,26 @@ public sealed class GestureTests
         Assert.InRange(Vector3.Dot(before with { Y = 0 }, view.Forward with { Y = 0 }), -1, -0.8f);
     }
 
+    [Fact]
+    public void Two_quick_wipes_turn_the_view_as_far_as_they_go()
+    {
+        using var hero = new HeroWithoutKeys(byTouch: true);
+        var view = hero.Hub.mainPlayerCamera.mainCamera.Transform;
+        var before = view.Forward;
+        for (var wipes = 0; wipes < 3; wipes++)
+        {
+            for (var way = 0; way < 5; way++)
+            {
+                Devices.Next.Touch(3, free + new Vector2(0, way * 4));
+                hero.Host.Frame(0.02f);
+            }
+            Devices.Next.Lift(3);
+            hero.Host.Run(0.1f);
+        }
+        hero.Host.Run(1.5f);
+        Assert.InRange(Vector3.Dot(before with { Y = 0 }, view.Forward with { Y = 0 }), 0.8f, 1);
+    }
+
     static void Tap(HeroWithoutKeys hero, float thenWait)
     {
         Devices.Next.Touch(3, free);

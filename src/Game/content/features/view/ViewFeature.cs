@@ -113,7 +113,11 @@ public sealed class ViewFeature : Feature
         taps.numberOfClicksToActivateInput = 2;
         taps.maxTimeBetweenClicks = 0.3f;
         taps.eventOnActivateInput.Bind(player.View, static view => view.inputSetExtraCameraRotation());
-        pad.GetComponent<PointerEvents>().OnClick.Bind(taps, static taps => taps.checkClickInput());
+        var finger = pad.GetComponent<PointerEvents>();
+        finger.OnClick.Bind(taps, static taps => taps.checkClickInput());
+        // whoever looks around wipes and wipes again
+        finger.OnDragBegin.Bind(taps, static (taps, _) => taps.checkDoubleClickEnabled = false);
+        finger.OnDragEnd.Bind(taps, static (taps, _) => taps.checkDoubleClickEnabled = true);
     }
 
     public override void AddManagers(SceneManagers managers)

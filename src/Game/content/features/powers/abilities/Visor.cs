@@ -43,7 +43,8 @@ static class Visor
             (0.25f, new(3))));
         icon.SceneObject.SetActive(false);
 
-        var card = Interface.Panel("Card", screen, default).RectTransform.Pin(new(1, 0.5f), new(-Theme.Margin, -40), new(500, 250));
+        // on the right lie the touch buttons
+        var card = Interface.Panel("Card", screen, default).RectTransform.Pin(new(0, 0.5f), new(Theme.Margin, 25), new(500, 250));
         scanner.scanStatus = Row(card, 0, 36, Theme.Small);
         scanner.objectName = Row(card, 60, 44, 30);
         scanner.objectInfo = Row(card, 104, 90, Theme.Small);
@@ -65,7 +66,7 @@ static class Visor
     static void AddWeakSpots(scannerSystem scanner, RectTransform screen, RectTransform card)
     {
         var parent = Interface.Rectangle("Weak Spots", screen).Stretch();
-        var strip = Interface.Rectangle("Health", parent).Pin(new(1, 0.5f), card.AnchoredPosition, card.Size);
+        var strip = Interface.Rectangle("Health", parent).Pin(new(0, 0.5f), card.AnchoredPosition, card.Size);
         scanner.objectScannedHealthNameText = Row(strip, 200, 30, 24);
         scanner.objectScannedHealthAmountText = Row(strip, 200, 30, 24);
         scanner.objectScannedHealthAmountText.Anchor = TextAnchor.UpperRight;
