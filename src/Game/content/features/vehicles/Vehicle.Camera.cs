@@ -60,6 +60,8 @@ public sealed partial class Vehicle
         behind.useRotationInput = free;
         behind.xLimits = new(60, 70);
 
+        // what turns to where he looks must not turn his look along
+        if (steeredByLooking) chassis = View.Transform;
         var inside = Add("First Person", Marks.Put("Eyes", chassis, eyes), height: 0, distance: 0, fov: 76);
         // below what turns aside, or the horizon would lean with it
         inside.cameraTransform.SetParent(Marks.Put("Tilt", inside.pivotTransform, Vector3.Zero, new(5, 0, 0)), keepWorldPose: false);
@@ -68,6 +70,7 @@ public sealed partial class Vehicle
         inside.xLimits = new(40, 45);
         inside.yLimits = new(110, 110);
         inside.rotateMainCameraOnFirstPerson = chassis == View.Transform;
+        inside.useCameraSteer = steeredByLooking;
 
         if (free) return;
         var around = Add("Free Look", View.Transform, height, distance, fov: 66);
