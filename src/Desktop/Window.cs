@@ -24,6 +24,7 @@ public sealed partial class Window : IDisposable
         this.host = host;
         Open(title, width, height);
         clicks = new ClickCounter();
+        ReadKeyPrints();
         Raylib.SetExitKey(KeyboardKey.Null);
         Gl.Load();
         picture = new Picture();
@@ -134,7 +135,18 @@ public sealed partial class Window : IDisposable
     {
         if (Screen.TakeWish() is not { } wish) return;
         if (wish.FullScreen != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode)) Raylib.ToggleBorderlessWindowed();
-        if (!wish.FullScreen) Raylib.SetWindowSize(wish.Width, wish.Height);
+        if (!wish.FullScreen) Place(new(wish.Width, wish.Height));
+    }
+
+    /// <summary>In the middle of its screen and no larger: nobody reaches what lies beyond the edge.</summary>
+    static void Place(Vector2 size)
+    {
+        var monitor = Raylib.GetCurrentMonitor();
+        var room = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        size = Vector2.Min(size, room);
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        var corner = Raylib.GetMonitorPosition(monitor) + (room - size) / 2;
+        Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
     }
 
     void Report()

@@ -65,6 +65,15 @@ public sealed class PictureTests : IDisposable
     }
 
     [ScreenFact]
+    public void A_window_is_no_larger_than_its_screen()
+    {
+        window = new Window(host, "Test", 320, 240);
+        Screen.SetSize(30_000, 30_000);
+        for (var i = 0; i < 3; i++) window.Frame(0.1f);
+        Assert.InRange(Screen.Width, 321, 29_999);
+    }
+
+    [ScreenFact]
     public void Every_shader_compiles()
     {
         window = new Window(host, "Test", 320, 240);

@@ -197,13 +197,13 @@ sealed partial class RandomPlay
     bool Turns()
     {
         if (Hero is { lockedCameraActive: true }) return true; // some views are fixed
-        var ahead = Camera.Main.Transform.Forward;
+        var aside = Camera.Main.Transform.Right; // ahead may be straight up
         for (var frame = 0; frame < 30; frame++)
         {
             Devices.Next.MoveMouse(new(20, 0));
             host.Frame(1 / 60f);
         }
-        return Camera.Main && Vector3.Distance(ahead, Camera.Main.Transform.Forward) > 0.05f;
+        return Camera.Main && Vector3.Distance(aside, Camera.Main.Transform.Right) > 0.05f;
     }
 
     /// <summary>There may be a wall on one side.</summary>

@@ -40,6 +40,9 @@ public static class Devices
     /// <summary>Safe for any index: <see cref="Touch.None"/> where no finger is.</summary>
     public static Touch TouchAt(int index) => (uint)index < (uint)touches.Count ? touches[index] : Touch.None;
 
+    /// <summary>By a key's name, where another letter is printed on it: on a German keyboard, Z on the key Y.</summary>
+    public static readonly Dictionary<string, string> KeyPrints = new();
+
     /// <summary>The names of the gamepads that are there. The first is the first player's.</summary>
     public static string[] GamepadNames { get; internal set; } = [];
 

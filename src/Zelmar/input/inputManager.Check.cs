@@ -183,7 +183,9 @@ public partial class inputManager
             {
                 if (action.Name != actionName) continue;
                 var byKeyboard = (!usingGamepad || usingKeyBoard) && !lastButtonPressedOnGamepad;
-                return byKeyboard || action.joystickButton == joystickButtons.None ? action.keyButton : action.joystickButton.ToString();
+                return byKeyboard || action.joystickButton == joystickButtons.None
+                    ? nameOf(action.keyButton)
+                    : action.joystickButton.ToString();
             }
         Log.Write("WARNING: no input key found for the action called " + actionName);
         return "";

@@ -242,8 +242,8 @@ public sealed class WallTests : IDisposable
         Until(() => !Climb.climbActive, "off the overhang", 0.8f);
     }
 
-    [Fact]
-    public void A_smooth_wall_can_be_held_in_a_fall()
+    [Theory, InlineData(Key.E), InlineData(Key.S)]
+    public void A_smooth_wall_can_be_held_in_a_fall(Key letsGo)
     {
         ClimbingGear.SmoothWall(site, new(0, 0, 2.5f), new(8, 30, 4), Color.White);
         PutAt(new(0, 16, 0));
@@ -251,7 +251,7 @@ public sealed class WallTests : IDisposable
         game.Press(Key.E);
         game.Host.Run(1);
         Assert.True(Ledge.grabbingSurface && Hero.Position.Y > 3, $"at {Hero.Position}");
-        game.Press(Key.E);
+        game.Press(letsGo);
         AssertLandsAndWalks();
     }
 

@@ -196,17 +196,58 @@ public class ControlsTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_gamepad_changes_its_own_buttons_in_the_menu()
+    (inputManager Table, SceneObject Menu) OpenKeys()
     {
         var player = new SceneObject("Hero").AddComponent<playerInputManager>();
         var menu = KeysMenu.AddTo(player, Interface.Canvas("Menus").Transform);
         var table = Table();
         table.editInputMenu = player.editInputMenu;
         table.editInputPanelPrefab = player.editInputPanelPrefab;
-        Devices.Next.Connect(1, "Pad");
         host.Run(0.1f);
         KeysMenu.Open(menu);
+        return (table, menu);
+    }
+
+    [Fact]
+    public void Whoever_has_muddled_his_keys_gets_the_original_ones_back()
+    {
+        var (table, menu) = OpenKeys();
+        var jump = Controls.Find(table, "Movement/Jump");
+        (jump.key, jump.joystickButton) = (Key.F6, inputManager.joystickButtons.X);
+        table.saveButtonsInputToSaveFile();
+
+        menu.Transform.FindChild("Defaults").GetComponent<Button>().Submit();
+        Assert.Equal(Key.F6, jump.key); // he is asked first
+        SceneObject.FindComponents<Button>()
+            .Single(button => button.Name == "Defaults" && !button.Transform.IsBelow(menu.Transform)).Submit();
+        Assert.Equal((Key.Space, inputManager.joystickButtons.A), (jump.key, jump.joystickButton));
+        KeysMenu.Close(menu);
+        table.loadButtonsInspectorFromSaveFile();
+        Assert.Equal(Key.Space, Controls.Find(table, "Movement/Jump").key);
+    }
+
+    [Fact]
+    public void Keys_are_called_by_what_is_printed_on_them()
+    {
+        (Devices.KeyPrints["Y"], Devices.KeyPrints["Z"]) = ("Z", "Y"); // a German keyboard
+        try
+        {
+            var (table, _) = OpenKeys();
+            Assert.Equal("Y", KeyLabels.LabelOf("Weapons/Dive", table, KeyLabels.Device.Keys));
+            Assert.Equal("Z", table.multiAxesEditButtonInputList.SelectMany(static page => page.buttonsList)
+                .Single(static row => row.editButtonGameObject.Name == "Gun Wheel").actionKeyText.Content);
+        }
+        finally
+        {
+            Devices.KeyPrints.Clear();
+        }
+    }
+
+    [Fact]
+    public void A_gamepad_changes_its_own_buttons_in_the_menu()
+    {
+        Devices.Next.Connect(1, "Pad");
+        var (table, menu) = OpenKeys();
 
         Tap(GamepadButton.A); // on the first row
         Tap(GamepadButton.A); // pressed twice is pressed once

@@ -149,6 +149,21 @@ public sealed class OtherWaysTests
     }
 
     [Fact]
+    public void For_a_killed_riding_beast_another_comes_that_hears_the_whistle()
+    {
+        using var host = new Host(1);
+        SceneList.Register();
+        Scenes.Load("Gameplay");
+        host.Run(1);
+        var killed = SceneObject.FindComponent<Steed>();
+        killed.Creature.mainHealth.killByButton();
+        host.Run(20);
+        Assert.False(killed);
+        Assert.Equal(SceneObject.FindComponent<Steed>().SceneObject,
+            SceneObject.FindWithTag(Tags.Player).GetComponent<AIMountManager>().currentMountGameObject);
+    }
+
+    [Fact]
     public void An_AI_finds_its_way_over_the_navigation_mesh()
     {
         using var host = new Host(1);

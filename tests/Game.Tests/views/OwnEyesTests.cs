@@ -16,7 +16,7 @@ public sealed class OwnEyesTests : HeroInCity
         {
             JumpsFromWallToWall, LetsGoOfTheLadder, DropsThroughTheGratings, DashesInFlight, GallopsAsABeast, RollsWhereHeLooks,
             GlidesToTheWallAhead, ChangesHisViewOnceOffTheRail, RidesAndLooksAsHeLikes, LooksAsideAtTheWheel,
-            FitsBelowALowRoof,
+            FitsBelowALowRoof, RunsAcrossTheRockingDeck,
         })
         {
             Assert.Equal((deed.Method.Name, true), (deed.Method.Name, deed()));
@@ -195,6 +195,23 @@ public sealed class OwnEyesTests : HeroInCity
         Host.Run(0.1f);
         Tap(Key.C);
         return (afterSlide, afterShape, Hero.isCrouching()) is ( > -0.1f, > -0.1f, false);
+    }
+
+    /// <summary>However far up its end is, he falls off it upright, and hangs nowhere.</summary>
+    bool RunsAcrossTheRockingDeck()
+    {
+        for (var crossing = 0; crossing < 3; crossing++)
+        {
+            GoTo("Rocking Deck");
+            var start = Position.X;
+            Set(Key.LeftShift, true);
+            Set(Key.W, true);
+            RunUntil(() => Position.X < start - 9, 2.5f);
+            Set(Key.W, false);
+            Set(Key.LeftShift, false, 1);
+            if (Hub.mainGravitySystem.gravityPowerActive || !Turns()) return false;
+        }
+        return true;
     }
 
     /// <summary>The horizon lies level, wherever he looks.</summary>

@@ -85,7 +85,7 @@ public static class Controls
         table.checkInputKeyDuplicatedOnRebindAction = true;
         table.groupsMayShareKeys = Table.AreOfOtherSituations;
         table.shownNames = new() { ["Run"] = "Sprint", ["Activate Device"] = "Use" };
-        table.shownKeys = KeyLabels.OfKeys;
+        table.shownKeys = KeyLabels.OfKeys.Concat(Devices.KeyPrints).ToDictionary();
         foreach (var key in new[] { W, A, S, D, UpArrow, LeftArrow, DownArrow, RightArrow }) table.reservedKeys[key.ToString()] = "Move";
         table.reservedKeys[F1.ToString()] = "Help";
         table.reservedKeys[Escape.ToString()] = "Pause";

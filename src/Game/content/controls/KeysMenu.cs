@@ -22,6 +22,13 @@ public static class KeysMenu
         var done = Interface.Button("Done", menu.Transform, new(260, rowHeight), primary: true);
         done.RectTransform.Pin(new(0.5f, 0), new(0, Theme.Margin), new(260, rowHeight));
         done.OnClick.Bind(menu.SceneObject, static menu => Close(menu));
+        var defaults = Interface.Button("Defaults", menu.Transform, default);
+        defaults.RectTransform.Pin(new(0, 0), new(Theme.Margin), new(200, rowHeight));
+        defaults.OnClick.Bind(Cards.Question(menu.SceneObject, "Reset all keys?", "Defaults", menu, static _ => Reset()), static question =>
+        {
+            SceneObject.FindComponent<inputManager>().cancelEditingInput();
+            question.SetActive(true);
+        });
 
         var notice = Interface.Text("", menu.Transform, new(width, rowHeight), Theme.Body, TextAnchor.MiddleCentre);
         notice.RectTransform.Pin(new(0.5f, 0), new(0, Theme.Margin + rowHeight), new(width, rowHeight));
@@ -100,6 +107,17 @@ public static class KeysMenu
         table.setEditInputMenuOpenedState(false);
         UISystem.Selected = null;
         menu.SetActive(false);
+    }
+
+    /// <summary>To those that the game comes with, a gamepad's buttons as well.</summary>
+    static void Reset()
+    {
+        var table = SceneObject.FindComponent<inputManager>();
+        foreach (var (group, originals) in table.multiAxesList.Zip(Controls.Table.Groups))
+            foreach (var (action, original) in group.axes.Zip(originals.Controls))
+                (action.key, action.joystickButton) = (original.Key, original.Button);
+        table.getCurrentAxesListFromInspector();
+        table.saveButtonsInputToSaveFile();
     }
 
     static editInputPanelInfo Page(Transform menu)

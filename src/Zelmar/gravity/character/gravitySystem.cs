@@ -162,7 +162,12 @@ public partial class gravitySystem : gravityObjectManager
         if (state) return;
 
         var normal = externalTransform ? externalTransform.Up : currentNormal;
-        takeNormal(Maths.Angle(normal, regularGravity) < 1 ? regularGravity : normal);
+        takeNormal(normal);
+        if (Maths.Angle(normal, regularGravity) >= 1) return;
+        // he may be on his way to that up, or lag behind it
+        stopRotateToSurface();
+        setNormal(regularGravity);
+        gravityPowerActive = powerActivated;
     }
 
     void takeNormal(Vector3 normal)

@@ -61,13 +61,19 @@ public partial class climbLedgeSystem
         surfaceBelowPlayerDetected = climbIfSurfaceFoundBelowPlayer &&
             Physics.SphereCast(playerTransform.Position, radius, -playerTransform.Up, out _, radius, layerMaskToCheck, hitTriggers: false);
 
-        var stick = playerInput.getPlayerRawMovementAxis();
-        var toWall = Vector3.Dot(character.currentForwardDirection * stick.Y + character.currentRightDirection * stick.X,
-            playerTransform.Forward) > 0;
         var byItself = surfaceBelowPlayerDetected || (firstPersonActive ? autoClimbInFirstPerson : autoClimbInThirdPerson);
-        if (canClimbCurrentLedgeZone && (toWall || byItself)) startClimbLedgeAction();
-        else if (stick != Vector2.Zero && !toWall) startLoseLedgeAction();
+        if (canClimbCurrentLedgeZone && (stickToWall() > 0 || byItself)) startClimbLedgeAction();
+        else if (isPulledAway()) startLoseLedgeAction();
     }
+
+    float stickToWall()
+    {
+        var stick = playerInput.getPlayerRawMovementAxis();
+        var way = character.currentForwardDirection * stick.Y + character.currentRightDirection * stick.X;
+        return Vector3.Dot(way, playerTransform.Forward);
+    }
+
+    bool isPulledAway() => playerInput.getPlayerRawMovementAxis() != Vector2.Zero && stickToWall() <= 0;
 
     public void startClimbLedgeAction()
     {

@@ -93,7 +93,8 @@ public partial class climbLedgeSystem : Component, ICharacterHold
     protected override void OnFrame()
     {
         if (climbingLedge) updateHanging();
-        else if (climbLedgeActive && !grabbingSurface) lookForLedges();
+        else if (grabbingSurface) letGoWhenPulledAway();
+        else if (climbLedgeActive) lookForLedges();
     }
 
     void lookForLedges()

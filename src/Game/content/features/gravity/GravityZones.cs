@@ -181,14 +181,15 @@ public static class GravityZones
         rocking.Clip = new AnimationClip("Rock", 14, loops: true).Turn("Deck", (0, default), (7, new(0, 0, -25)), (14, default));
         rocking.PlaysAtStart = true;
 
-        var space = Site.Space("Lean", deck.Transform, middle with { Y = 1.5f }, new(size.X - 0.2f, 3, size.Z - 0.2f));
+        var (space, around) = (Space("Lean", -0.2f), Space("Around", 1));
         var onto = space.AddComponent<setGravity>();
         onto.useWithPlayer = onto.changeGravityDirectionActive = onto.useCenterPoint = onto.setTargetParent = true;
         onto.centerPoint = new Placement(0, -1000, 0).Mark("Far Below", deck.Transform);
         onto.targetParent = deck.Transform;
         onto.preservePlayerVelocity = onto.storeSetGravityManager = false;
         space.AddComponent<updateCharacterGravityTriggerSystem>();
-        var off = space.AddComponent<setGravity>();
+        // a step farther out: as he straightens up about his middle, his feet or his head would be in it again
+        var off = around.AddComponent<setGravity>();
         off.typeOfTrigger = setGravity.triggerType.exit;
         off.useWithPlayer = true;
         off.setRegularGravity = true;
@@ -196,5 +197,8 @@ public static class GravityZones
         off.storeSetGravityManager = false;
 
         site.Spot("Rocking Deck", new(4, 0, 0), yaw: 270);
+
+        SceneObject Space(string name, float wider) =>
+            Site.Space(name, deck.Transform, middle with { Y = 1.5f }, new(size.X + wider, 3, size.Z + wider));
     }
 }

@@ -84,7 +84,6 @@ static class VehiclePanel
         Interface.Text("", row, default).RectTransform.Stretch();
         var key = Interface.Text("", row, default, Theme.Body, TextAnchor.MiddleRight);
         key.RectTransform.Stretch();
-        key.Color = Theme.Accent;
         row.SceneObject.SetActive(false);
 
         var done = Interface.Button("Done", room, default, primary: true);

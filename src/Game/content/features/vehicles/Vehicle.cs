@@ -203,9 +203,8 @@ public sealed partial class Vehicle
     public string Listed(string control)
     {
         var action = (inputActionManager.Axes)Controls.Action(control);
-        var (group, place) = Content.Controls.Table.PlaceOf(control);
         action.showInControlsMenu = true;
-        action.keyButton = Content.Controls.Table.Groups[group].Controls[place].Key.ToString();
+        action.keyButton = $"[{control}]"; // by now the player may have given it another
         return control;
     }
 }

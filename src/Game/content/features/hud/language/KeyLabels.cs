@@ -40,7 +40,8 @@ public static partial class KeyLabels
     /// <summary>For a text that is nothing but the name of a key.</summary>
     public static string Plain(string text) => Names.GetValueOrDefault(text, text);
 
-    public static string OfKey(string key) => Plain(OfKeys.GetValueOrDefault(key, key));
+    public static string OfKey(string key) => Plain(OfKeys.GetValueOrDefault(key) ??
+        Devices.KeyPrints.GetValueOrDefault(key, key));
 
     /// <param name="table">None: there is no game yet, only menus.</param>
     public static Device DeviceOf(inputManager table)
@@ -60,7 +61,7 @@ public static partial class KeyLabels
     /// <param name="table">None: there is no game yet, only menus.</param>
     public static string LabelOf(string name, inputManager table, Device device)
     {
-        if (name == Move) return device == Device.Keys ? "W A S D" : "Left stick";
+        if (name == Move) return device == Device.Keys ? $"{OfKey("W")} {OfKey("A")} {OfKey("S")} {OfKey("D")}" : "Left stick";
         if (name == Look) return device == Device.Keys ? "Mouse" : device == Device.Gamepad ? "Right stick" : "Swipe";
         if (name == Click) return device == Device.Keys ? Names["Mouse0"] : device == Device.Gamepad ? "A" : "Finger";
 

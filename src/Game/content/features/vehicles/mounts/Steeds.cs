@@ -128,6 +128,29 @@ public static class Steeds
         InfoPanel.At(park, new(-14, 0, -21), "Riding beast",
             "[Activate Device] gets you up and down. [Boost] gallops, [Rise] leaps. [Ability Wheel] has a whistle: " +
             "it comes wherever you are.", reach: 2);
-        Character.Spawn(Template, park.Root.TransformPoint(new(-17, 0, -18.8f)), yaw: 90);
+        Marks.Put("Paddock", park.Root, new(-17, 0, -18.8f), new(0, 90, 0)).SceneObject.AddComponent<Paddock>().Fill();
+    }
+
+    /// <summary>When the beast is lost, another one comes. It lets itself be whistled for as well.</summary>
+    sealed class Paddock : Component
+    {
+        playerComponentsManager beast;
+
+        public void Fill() => beast = Character.Spawn(Template, Transform.Position, Transform.EulerAngles.Y);
+
+        protected override void OnStart() => StartRoutine(Watch());
+
+        IEnumerator Watch()
+        {
+            var aMoment = Wait.Seconds(1);
+            while (true)
+            {
+                yield return aMoment;
+                if (!beast && IsFree()) Fill();
+            }
+        }
+
+        bool IsFree() => Physics.OverlapSphere(Transform.Position + Vector3.Up, 1.2f, Masks.Characters | Masks.Vehicles,
+            hitTriggers: false).Length == 0;
     }
 }
