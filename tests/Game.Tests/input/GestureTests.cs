@@ -40,9 +40,21 @@ public sealed class GestureTests
         Assert.InRange(Vector3.Dot(before with { Y = 0 }, view.Forward with { Y = 0 }), 0.8f, 1);
     }
 
-    static void Tap(HeroWithoutKeys hero, float thenWait)
+    [Fact]
+    public void Whose_thumb_slips_off_a_button_does_not_look_back()
     {
-        Devices.Next.Touch(3, free);
+        using var hero = new HeroWithoutKeys(byTouch: true);
+        var view = hero.Hub.mainPlayerCamera.mainCamera.Transform;
+        var before = view.Forward;
+        var beside = Pointing.OnScreen(SceneObject.Find("Close Combat Attack")) - new Vector2(0, 75);
+        for (var taps = 0; taps < 3; taps++) Tap(hero, thenWait: 0.1f, beside);
+        hero.Host.Run(1.5f);
+        Assert.InRange(Vector3.Dot(before, view.Forward), 0.98f, 1.01f);
+    }
+
+    static void Tap(HeroWithoutKeys hero, float thenWait, Vector2? place = null)
+    {
+        Devices.Next.Touch(3, place ?? free);
         hero.Host.Run(0.06f);
         Devices.Next.Lift(3);
         hero.Host.Run(thenWait);

@@ -52,6 +52,8 @@ public sealed class PhotoTests : IDisposable
         // as many as before, but not the same
         File.Delete(Path.Combine(folder, "a.png"));
         Keep("e.png");
+        using (new FileStream(Path.Combine(folder, "e.png"), FileMode.Open, FileAccess.ReadWrite, FileShare.None)) // a virus scanner
+            Assert.Equal("b.png c.png", Listed());
         Assert.Equal("b.png c.png e.png", Listed());
 
         gallery.getSaveButtonSelected(gallery.captureList[1].button);

@@ -109,14 +109,17 @@ public partial class cameraCaptureSystem
         if (index == currentCaptureIndex) unselect();
         else if (index < currentCaptureIndex) currentCaptureIndex--;
         destroyCaptureSlot(index);
+        forget(slot.fileName); // another program may only have it open: the next time it is looked for again
     }
+
+    void forget(string name) => filesInFolder = [.. filesInFolder.Where(other => other != name)];
 
     /// <summary>None when it is gone or damaged.</summary>
     Texture read(string name)
     {
         try
         {
-            return Png.Decode(File.ReadAllBytes(currentSaveDataPath + name));
+            return GameFiles.Read(currentSaveDataPath + name) is { } photo ? Png.Decode(photo) : null;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -262,7 +265,7 @@ public partial class cameraCaptureSystem
             Notices.Tell("The photo could not be deleted: the disk can't be written to.");
             return;
         }
-        filesInFolder = [.. filesInFolder.Where(other => other != name)];
+        forget(name);
         destroyCaptureSlot(currentCaptureIndex);
     }
 }

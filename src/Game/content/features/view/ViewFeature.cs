@@ -114,11 +114,19 @@ public sealed class ViewFeature : Feature
         taps.maxTimeBetweenClicks = 0.3f;
         taps.eventOnActivateInput.Bind(player.View, static view => view.inputSetExtraCameraRotation());
         var finger = pad.GetComponent<PointerEvents>();
-        finger.OnClick.Bind(taps, static taps => taps.checkClickInput());
+        finger.OnClick.Bind(taps, player.Input, static (taps, input) =>
+        {
+            if (!HasMissedButton(input)) taps.checkClickInput();
+        });
         // whoever looks around wipes and wipes again
         finger.OnDragBegin.Bind(taps, static (taps, _) => taps.checkDoubleClickEnabled = false);
         finger.OnDragEnd.Bind(taps, static (taps, _) => taps.checkDoubleClickEnabled = true);
     }
+
+    /// <summary>In a fight a thumb slips off its button, and goes on tapping beside it.</summary>
+    static bool HasMissedButton(playerInputManager input) => input.getInputManager().touchButtonList.Exists(button =>
+        button.SceneObject.ActiveInHierarchy && button.Transform is RectTransform disc &&
+        disc.InverseTransformPoint(new(input.touchCameraControl.currentTouchPosition, 0)).Length() < disc.Size.X);
 
     public override void AddManagers(SceneManagers managers)
     {

@@ -14,6 +14,7 @@ public sealed class PowerWheel : Component
     public Canvas Canvas;
     public Text Detail;
     public SceneObject EditButton;
+    public Text EditHint;
 
     bool wasEditing;
     /// <summary>Until it has, it is still walking, not pointing.</summary>
@@ -76,6 +77,8 @@ public sealed class PowerWheel : Component
     void ShowChoosing(bool state)
     {
         EditButton.SetActive(state);
+        EditHint.Content = Ring.powersManager.playerInput.isUsingTouchControls()
+            ? "Two taps on [Power Wheel] edit the wheel" : "[Aim Power] edits the wheel";
         // here a stick points by itself, and moves no mouse
         if (state) characterHold.of(SceneObject).take(this, characterHold.hold.pointer);
         else characterHold.of(SceneObject).giveBack(this);
@@ -131,10 +134,11 @@ public sealed class PowerWheel : Component
         AddList(menu, ring);
         look.Root.SceneObject.SetActive(false);
 
-        var edit = Interface.Button("[Aim Power] edits the wheel", menu, new(640, Theme.RowHeight));
+        var edit = Interface.Button("", menu, new(640, Theme.RowHeight));
         edit.RectTransform.AnchoredPosition = new(0, -430);
         edit.OnClick.Bind(own, static own => own.Edit());
         own.EditButton = edit.SceneObject;
+        own.EditHint = edit.GetComponentInChildren<Text>();
         own.EditButton.SetActive(false);
     }
 
