@@ -13,7 +13,7 @@ public sealed unsafe partial class Window
     static void ReadKeyPrints()
     {
         Devices.KeyPrints.Clear();
-        var display = OperatingSystem.IsLinux() ? XOpenDisplay(null) : 0;
+        var display = OperatingSystem.IsLinux() && NativeLibrary.TryLoad(X11, out _) ? XOpenDisplay(null) : 0;
         foreach (var (first, american) in rows)
             for (var i = 0; i < american.Length; i++)
             {
