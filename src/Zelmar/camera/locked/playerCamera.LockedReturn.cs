@@ -91,6 +91,7 @@ public partial class playerCamera
     {
         cameraType = typeOfCamera.free;
         cameraCurrentlyLocked = leavingLockedCamera = false;
+        if (lookingAtPoint) setLookAtTargetState(false, null); // whoever fires on the way out would never look elsewhere again
         updateReticleActive();
     }
 
