@@ -270,6 +270,17 @@ public sealed class FixedViewTests : IDisposable
     }
 
     [Fact]
+    public void Who_fires_on_the_way_out_can_look_around_afterwards()
+    {
+        Enter(Make());
+        hero.Draw("Pistol");
+        Leave(0.1f);
+        hero.Press(Key.Mouse0);
+        hero.Host.Run(3);
+        Assert.Equal((true, false), (View.isCameraTypeFree(), View.isPlayerLookingAtTarget()));
+    }
+
+    [Fact]
     public void On_the_way_from_view_to_view_the_horizon_stays_level()
     {
         Enter(Make(view => view.cameraPosition.LocalRotation = Quaternion.Euler(70, 0, 0)));
