@@ -306,6 +306,17 @@ public sealed class FixedViewTests : IDisposable
     }
 
     [Fact]
+    public void Who_gets_onto_a_motorbike_on_the_way_out_sees_from_there()
+    {
+        var bike = Vehicle.Spawn(Bikes.Motorbike, new(2, 0.1f, 0)).Transform;
+        Enter(Make());
+        Leave(0.05f);
+        hero.Hub.mainUsingDevicesSystem.useVehicleExternally(bike.SceneObject);
+        hero.Host.Run(1);
+        Assert.True(Body.driving && Lens.IsBelow(bike.Root));
+    }
+
+    [Fact]
     public void On_the_way_from_view_to_view_the_horizon_stays_level()
     {
         Enter(Make(view => view.cameraPosition.LocalRotation = Quaternion.Euler(70, 0, 0)));
