@@ -317,6 +317,20 @@ public sealed class FixedViewTests : IDisposable
     }
 
     [Fact]
+    public void A_flight_out_of_his_own_eyes_arrives_though_his_head_sways()
+    {
+        hero.Press(Key.V);
+        hero.Host.Run(0.7f);
+        var flight = new SceneObject("Flight").AddComponent<cameraWaypointSystem>();
+        flight.movementSpeed = 10;
+        flight.addNewWayPoint().Position = new(0, 5, 20);
+        flight.setCurrentCameraTransform(View.mainCamera.SceneObject);
+        flight.checkMovementCoroutine(true);
+        hero.Host.Run(4);
+        Assert.False(flight.isFlying);
+    }
+
+    [Fact]
     public void On_the_way_from_view_to_view_the_horizon_stays_level()
     {
         Enter(Make(view => view.cameraPosition.LocalRotation = Quaternion.Euler(70, 0, 0)));
