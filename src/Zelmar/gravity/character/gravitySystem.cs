@@ -120,7 +120,7 @@ public partial class gravitySystem : gravityObjectManager
         checkSurfaceBelow();
     }
 
-    /// <summary>On his own feet, and yet as something has left him: a floor that tilts, or a turn that was refused during another.</summary>
+    /// <summary>On his own feet, yet as something has left him: a floor that tilts, or a turn that another one refused.</summary>
     bool standsAskew()
     {
         var controller = playerControllerManager;
