@@ -60,9 +60,20 @@ public sealed class ViewFeature : Feature
 
     public override void Wire(Character character)
     {
-        if (character.IsPlayer) Memory.KeepOf(character, character.View, "First Person",
+        if (!character.IsPlayer) return;
+        Memory.KeepOf(character, character.View, "First Person",
             static view => [SeesThroughHisEyes(view) ? 1 : 0], static (view, state) => SeeThroughHisEyes(view, state[0] > 0), after: 0);
+        Memory.KeepOf(character, character.Controller, "View At The Wheel", static hero => [ViewAtTheWheel(hero)?.cameraStateIndex ?? 0],
+            static (hero, state) =>
+            {
+                if (ViewAtTheWheel(hero) is not { } view || state[0] >= view.vehicleCameraStates.Count) return;
+                view.cameraStateIndex = (int)state[0];
+                view.updateCameraPositionOnCameraStateChange(smoothTransition: false);
+            });
     }
+
+    static vehicleCameraController ViewAtTheWheel(playerController hero) =>
+        hero.driving && hero.getCurrentVehicle().GetComponent<vehicleHUDManager>() is { } vehicle ? vehicle.vehicleCameraManager : null;
 
     /// <summary>Also who does so again when he leaves a fixed view.</summary>
     static bool SeesThroughHisEyes(playerCamera view) =>
