@@ -500,6 +500,22 @@ public sealed class GunHandlingTests : IDisposable
         hero.UntilReady("Shotgun");
     }
 
+    [Fact]
+    public void An_aim_that_was_tapped_ends_with_his_defeat()
+    {
+        using var player = new HeroWithoutKeys(byTouch: true);
+        var guns = player.Hub.mainPlayerWeaponsManager;
+        player.Hub.GetComponent<GunHand>().Take();
+        player.Host.Run(2);
+        player.Press(default, "Weapons Aim", 0.1f, thenWait: 1);
+        Assert.True(guns.isAimingWeapons());
+        player.Hub.mainHealth.killByButton();
+        player.Host.Run(1);
+        player.Hub.mainRagdollActivator.getUp();
+        player.Host.Run(5);
+        Assert.Equal((true, false), (guns.isUsingWeapons(), guns.isAimingWeapons()));
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void A_dive_is_slow_and_ends_at_the_speed_of_before(bool slowAlready)
