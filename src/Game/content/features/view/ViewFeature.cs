@@ -63,17 +63,23 @@ public sealed class ViewFeature : Feature
         if (!character.IsPlayer) return;
         Memory.KeepOf(character, character.View, "First Person",
             static view => [SeesThroughHisEyes(view) ? 1 : 0], static (view, state) => SeeThroughHisEyes(view, state[0] > 0), after: 0);
-        Memory.KeepOf(character, character.Controller, "View At The Wheel", static hero => [ViewAtTheWheel(hero)?.cameraStateIndex ?? 0],
-            static (hero, state) =>
-            {
-                if (ViewAtTheWheel(hero) is not { } view || state[0] >= view.vehicleCameraStates.Count) return;
-                view.cameraStateIndex = (int)state[0];
-                view.updateCameraPositionOnCameraStateChange(smoothTransition: false);
-            });
+        Memory.KeepOf(character, character.Controller, "View At The Wheel",
+            static hero => ViewAtTheWheel(hero) is var view && view ? [view.cameraStateIndex] : [], ChooseViewAtTheWheel);
     }
 
-    static vehicleCameraController ViewAtTheWheel(playerController hero) =>
-        hero.driving && hero.getCurrentVehicle().GetComponent<vehicleHUDManager>() is { } vehicle ? vehicle.vehicleCameraManager : null;
+    static vehicleCameraController ViewAtTheWheel(playerController hero)
+    {
+        var vehicle = hero.driving ? hero.getCurrentVehicle().GetComponent<vehicleHUDManager>() : null;
+        return vehicle ? vehicle.vehicleCameraManager : null;
+    }
+
+    static void ChooseViewAtTheWheel(playerController hero, float[] state)
+    {
+        var view = ViewAtTheWheel(hero);
+        if (!view || state is not [var index] || index >= view.vehicleCameraStates.Count) return;
+        view.cameraStateIndex = (int)index;
+        view.updateCameraPositionOnCameraStateChange(smoothTransition: false);
+    }
 
     /// <summary>Also who does so again when he leaves a fixed view.</summary>
     static bool SeesThroughHisEyes(playerCamera view) =>
