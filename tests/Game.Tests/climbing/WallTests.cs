@@ -391,10 +391,11 @@ public sealed class WallTests : IDisposable
     }
 
     [Theory]
-    [InlineData(9, 8, 8.8f), InlineData(40, 11, 20)]
-    public void Crouching_in_a_sprint_slides_on_but_not_into_a_wall(float wallAt, float least, float most)
+    [InlineData(9, 0, 8, 8.8f), InlineData(9, 0.45f, 8, 8.8f), InlineData(40, 0, 11, 20)]
+    public void Crouching_in_a_sprint_slides_on_but_not_into_a_wall_or_a_gap(float wallAt, float gap, float least, float most)
     {
-        Gunner.Box("Wall", new(0, 1, wallAt + 0.1f), new(8, 2, 0.2f));
+        foreach (var side in new[] { -1, 1 })
+            Gunner.Box("Wall", new(side * (2 + gap / 2), 1, wallAt + 0.1f), new(4, 2, 0.2f));
         var slide = game.Hub.GetComponent<slideSystem>();
         Devices.Next.Press(Key.W);
         Devices.Next.Press(Key.LeftShift);
