@@ -473,6 +473,20 @@ public sealed class HouseWallTests : HeroInCity
     }
 
     [Fact]
+    public void Gravity_that_turns_takes_a_climber_off_the_wall_and_onto_it()
+    {
+        Wall(ahead: 1.5f);
+        Set(Key.W, true, 0.3f);
+        Set(Key.Space, true);
+        RunUntil(() => Climb.climbActive, 2);
+        Hub.mainGravitySystem.changeGravityDirectionDirectly(Vector3.Back, preserveVelocity: true);
+        Devices.Next.ReleaseAll();
+        Host.Run(1.5f);
+        Assert.Equal(-1, Hub.Transform.Up.Z, 0.01f);
+        Assert.True(Hero.playerOnGround && Walks(Key.D));
+    }
+
+    [Fact]
     public void An_awning_rolls_up_for_the_climber_and_out_behind_him()
     {
         var awning = SceneObject.FindComponent<Awning>().Transform;
