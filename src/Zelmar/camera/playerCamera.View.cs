@@ -41,7 +41,7 @@ public partial class playerCamera
     /// </summary>
     public string stateNow()
     {
-        if (!isCameraTypeFree() && !leavingLockedCamera) return defaultLockedCameraStateName;
+        if (seesLockedView) return defaultLockedCameraStateName;
         var held = heldStates.FindLast(held => held.firstPerson == firstPersonActive).state;
         return held ?? (firstPersonActive
             ? crouching ? defaultFirstPersonCrouchStateName : defaultFirstPersonStateName
@@ -138,13 +138,15 @@ public partial class playerCamera
         inputChangeCameraView();
     }
 
-    /// <summary>Pressed in a blow or a guard, on a rope or a rail, it counts afterwards; twice there is none at all.</summary>
+    /// <summary>Pressed in a blow or a guard, on a rope or a rail, or on the way out of a fixed view, it counts afterwards; twice there
+    /// is none at all.</summary>
     public void inputChangeCameraView()
     {
         if (playerIsBusy()) return;
         var viewMayChange = isChangeCameraViewEnabled();
         if (viewMayChange && weaponsManager && weaponsManager.editingWeaponAttachments) return;
-        if (!playerControllerManager.canMove) waitWithViewChange();
+        var comesOutOfLockedView = leavingLockedCamera && !temporalCameraViewToLockedCameraActive;
+        if (!playerControllerManager.canMove || comesOutOfLockedView) waitWithViewChange();
         else if (!isCameraTypeFree() || isTemporalCameraViewToLockedCameraActive()) switchTemporaryFreeView();
         else if (viewMayChange) changeTypeView();
         else if (aimingInThirdPerson) changeAimSide();

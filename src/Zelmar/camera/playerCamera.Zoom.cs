@@ -145,7 +145,7 @@ public partial class playerCamera
     /// <summary>What the rig goes to, not what it comes from: in a vehicle it goes nowhere.</summary>
     cameraStateInfo goalState => lerpState ?? currentState;
     /// <summary>Of the fixed view, or of the state that the rig goes to.</summary>
-    public override float getOriginalCameraFov() => !isCameraTypeFree() && lockedView != null
+    public override float getOriginalCameraFov() => seesLockedView && lockedView != null
         ? usingLockedZoomOn ? lockedView.zoomValue : fieldOfViewOf(lockedView)
         : goalState.initialFovValue;
 }

@@ -145,6 +145,18 @@ public sealed class GunHandlingTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_just_fired_can_take_the_next_gun()
+    {
+        hero.Draw("Pistol");
+        SceneObject.Instantiate(Pickups.Named("Sniper Rifle"), new(0, 0.2f, 0.6f), Quaternion.Identity);
+        hero.Host.Run(0.5f);
+        hero.Press(Key.Mouse0, 0.1f);
+        hero.Host.Run(0.3f);
+        hero.Press(Key.E);
+        hero.UntilReady("Sniper Rifle");
+    }
+
+    [Fact]
     public void An_empty_gun_makes_way_for_the_next_one_with_ammunition()
     {
         foreach (var gun in new[] { "Pistol", "Rifle" })
@@ -486,6 +498,22 @@ public sealed class GunHandlingTests : IDisposable
         Assert.True(wheel.selectingWeapon);
         Devices.Next.Lift(2);
         hero.UntilReady("Shotgun");
+    }
+
+    [Fact]
+    public void An_aim_that_was_tapped_ends_with_his_defeat()
+    {
+        using var player = new HeroWithoutKeys(byTouch: true);
+        var guns = player.Hub.mainPlayerWeaponsManager;
+        player.Hub.GetComponent<GunHand>().Take();
+        player.Host.Run(2);
+        player.Press(default, "Weapons Aim", 0.1f, thenWait: 1);
+        Assert.True(guns.isAimingWeapons());
+        player.Hub.mainHealth.killByButton();
+        player.Host.Run(1);
+        player.Hub.mainRagdollActivator.getUp();
+        player.Host.Run(5);
+        Assert.Equal((true, false), (guns.isUsingWeapons(), guns.isAimingWeapons()));
     }
 
     [Theory]

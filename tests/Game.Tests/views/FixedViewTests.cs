@@ -269,15 +269,40 @@ public sealed class FixedViewTests : IDisposable
         Assert.True(view.smoothCameraTransition);
     }
 
-    [Fact]
-    public void Who_fires_on_the_way_out_can_look_around_afterwards()
+    [Theory]
+    [InlineData(Key.Mouse0), InlineData(Key.Mouse1)]
+    public void Who_fires_or_aims_on_the_way_out_looks_around_and_at_his_crosshair_afterwards(Key key)
     {
         Enter(Make());
         hero.Draw("Pistol");
-        Leave(0.1f);
-        hero.Press(Key.Mouse0);
+        Leave(0.05f);
+        hero.Press(key, 0.5f);
         hero.Host.Run(3);
         Assert.Equal((true, false), (View.isCameraTypeFree(), View.isPlayerLookingAtTarget()));
+        Near(new(View.getScreenCenter(), 0), hero.Guns.cursorRectTransform.Position, by: 1);
+    }
+
+    [Fact]
+    public void Who_lowers_his_scope_on_the_way_out_sees_as_wide_as_before()
+    {
+        hero.Press(Key.V);
+        hero.Host.Run(0.5f);
+        var before = View.mainCamera.FieldOfView;
+        Enter(Make());
+        Leave(0.05f);
+        View.setOriginalCameraFov(); // as a scope does
+        hero.Host.Run(1);
+        Assert.Equal(before, View.mainCamera.FieldOfView);
+    }
+
+    [Fact]
+    public void Who_changes_the_view_on_the_way_out_gets_it_when_he_is_out()
+    {
+        Enter(Make());
+        Leave(0.05f);
+        hero.Press(Key.V);
+        hero.Host.Run(1);
+        Assert.Equal((true, true), (View.isCameraTypeFree(), View.firstPersonActive));
     }
 
     [Fact]

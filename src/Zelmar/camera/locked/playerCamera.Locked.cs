@@ -46,6 +46,7 @@ public partial class playerCamera
     public bool lockedCameraMoving;
     /// <summary>Home: all but the camera type is free already.</summary>
     bool leavingLockedCamera;
+    bool seesLockedView => !isCameraTypeFree() && !leavingLockedCamera;
 
     public override bool is2_5ViewActive() => using2_5ViewActive;
     public override bool isMoveInXAxisOn2_5d() => moveInXAxisOn2_5d;
@@ -104,7 +105,7 @@ public partial class playerCamera
         stopRotateLockedCameraFixedRotationAmount();
         var picture = (mainCamera.Transform.Position, mainCamera.Transform.Rotation);
         placeLockedParts(view);
-        var comes = !cameraCurrentlyLocked || leavingLockedCamera;
+        var comes = !seesLockedView;
         if (comes) comeFromFreeCamera();
         if (previousLockedCameraAxisTransform) takeFrameOf(previousLockedCameraAxisTransform);
         lockedCameraCanFollow = false;

@@ -7,7 +7,7 @@ public partial class playerCamera
     {
         // whoever walks out of a fixed view that he has freed for a while is free for good
         temporalCameraViewToLockedCameraActive = useCameraLimit = false;
-        if (isCameraTypeFree() || leavingLockedCamera) return;
+        if (!seesLockedView) return;
 
         stopRotateLockedCameraFixedRotationAmount();
         var before = previousLockedCameraAxisInfo;
@@ -91,7 +91,9 @@ public partial class playerCamera
     {
         cameraType = typeOfCamera.free;
         cameraCurrentlyLocked = leavingLockedCamera = false;
-        if (lookingAtPoint) setLookAtTargetState(false, null); // whoever fires on the way out would never look elsewhere again
+        // whoever aims or fires on the way out has got a point and a cursor of the fixed view, and the free one takes neither back
+        setLookAtTargetStateManual(false, null);
+        setCurrentLockedCameraCursor(null);
         updateReticleActive();
     }
 

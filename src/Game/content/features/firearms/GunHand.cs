@@ -189,6 +189,7 @@ public sealed class GunHand : Component
         var busy = HandsBusy;
         if (busy != handsWereBusy) Manager.generalWeaponsInputActive = !busy;
         handsWereBusy = busy;
+        if (Hero.driving || Manager.playerIsDead) aimToggled = false;
 
         ObeyKey();
         FollowFireButton();
