@@ -84,7 +84,7 @@ public partial class slideSystem
         return true;
     }
 
-    /// <summary>A body that is put somewhere, rather than pushed, would be squeezed into a gap where it does not fit, and stay there.</summary>
+    /// <summary>A body that is put there, rather than pushed, would be squeezed into a gap where it does not fit, and stay.</summary>
     Vector3 pastObstacles(Vector3 way)
     {
         const float radius = 0.25f;
