@@ -534,6 +534,18 @@ public sealed class GunHandlingTests : IDisposable
         Assert.InRange(hero.Body.Transform.Position.Z, 2, 8);
     }
 
+    /// <summary>As on somebody's head.</summary>
+    [Fact]
+    public void A_dive_ends_where_there_is_neither_ground_nor_a_fall()
+    {
+        var dive = hero.Hub.GetComponent<bulletTimeFiringSystem>();
+        hero.Draw("Rifle");
+        hero.Press(Key.Z);
+        hero.Body.groundHold.Hold(this, true, true);
+        hero.Body.weightHold.Hold(this, true, true);
+        hero.Until(() => !dive.movementActive, "up again");
+    }
+
     [Fact]
     public void The_watcher_speaks_once_for_each_long_time_without_a_gun()
     {

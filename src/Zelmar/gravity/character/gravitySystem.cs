@@ -113,9 +113,19 @@ public partial class gravitySystem : gravityObjectManager
         if (ignoreRecalculateSurface) recalculatingSurface = gravityPowerActive = false;
         if (zeroGravityModeOn && !onGround && !rotating) takeNormal(Transform.Up);
 
+        if (standsAskew()) leanToNormal(circumnavigateRotationSpeed * Time.Delta);
+
         updateChoosing();
         if (rotating && !playerControllerManager.isPlayerRunning()) mainRigidbody.Velocity = Vector3.Zero;
         checkSurfaceBelow();
+    }
+
+    /// <summary>On his own feet, yet as something has left him: a floor that tilts, or a turn that another one refused.</summary>
+    bool standsAskew()
+    {
+        var controller = playerControllerManager;
+        return onGround && !rotating && !weightless && controller.canMove && !controller.driving && !controller.actionActive
+            && !controller.externalControllBehaviorActive && Maths.Angle(Transform.Up, currentNormal) > 1;
     }
 
     // ---- a new up
@@ -146,6 +156,7 @@ public partial class gravitySystem : gravityObjectManager
         var turns = !Maths.Same(normal, currentNormal);
         preserveVelocityThroughTurn(preserveVelocity && turns, preservedVelocityFactor);
         endFlight();
+        if (turns) playerControllerManager.letGoOfSurface(); // it would hold his body as it is
         if (turns) checkRotateToSurface(normal, rotateToSurfaceSpeed);
         changeColor(!Maths.Same(normal, regularGravity));
     }
@@ -163,7 +174,8 @@ public partial class gravitySystem : gravityObjectManager
 
         var normal = externalTransform ? externalTransform.Up : currentNormal;
         takeNormal(normal);
-        if (Maths.Angle(normal, regularGravity) >= 1) return;
+        // who stands upright has been put somewhere else
+        if (MathF.Min(Maths.Angle(normal, regularGravity), Maths.Angle(Transform.Up, regularGravity)) >= 1) return;
         // he may be on his way to that up, or lag behind it
         stopRotateToSurface();
         setNormal(regularGravity);
