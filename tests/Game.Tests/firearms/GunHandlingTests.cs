@@ -214,7 +214,7 @@ public sealed class GunHandlingTests : IDisposable
     {
         if (firstPerson) hero.Press(Key.V);
         hero.Draw("Pistol");
-        hero.Hub.GetComponent<GunHand>().PickUp("Second Pistol");
+        hero.Hub.mainInventoryManager.tryToPickUpObjectByName("Second Pistol", 1);
         hero.Until(() => Manager.usingDualWeapon && hero.IsReady, "a pair");
         hero.Host.Run(0.6f);
 
