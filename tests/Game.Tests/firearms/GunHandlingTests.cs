@@ -214,7 +214,7 @@ public sealed class GunHandlingTests : IDisposable
     {
         if (firstPerson) hero.Press(Key.V);
         hero.Draw("Pistol");
-        hero.Hub.GetComponent<GunHand>().PickUp("Second Pistol");
+        hero.Hub.mainInventoryManager.tryToPickUpObjectByName("Second Pistol", 1);
         hero.Until(() => Manager.usingDualWeapon && hero.IsReady, "a pair");
         hero.Host.Run(0.6f);
 
@@ -532,6 +532,18 @@ public sealed class GunHandlingTests : IDisposable
         hero.Until(() => !dive.movementActive, "up again");
         Assert.Equal(slowAlready ? 0.8f : 1, Time.Scale);
         Assert.InRange(hero.Body.Transform.Position.Z, 2, 8);
+    }
+
+    /// <summary>As on somebody's head.</summary>
+    [Fact]
+    public void A_dive_ends_where_there_is_neither_ground_nor_a_fall()
+    {
+        var dive = hero.Hub.GetComponent<bulletTimeFiringSystem>();
+        hero.Draw("Rifle");
+        hero.Press(Key.Z);
+        hero.Body.groundHold.Hold(this, true, true);
+        hero.Body.weightHold.Hold(this, true, true);
+        hero.Until(() => !dive.movementActive, "up again");
     }
 
     [Fact]

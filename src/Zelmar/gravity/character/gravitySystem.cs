@@ -159,6 +159,7 @@ public partial class gravitySystem : gravityObjectManager
         var turns = !Maths.Same(normal, currentNormal);
         preserveVelocityThroughTurn(preserveVelocity && turns, preservedVelocityFactor);
         endFlight();
+        if (turns) playerControllerManager.letGoOfSurface(); // it would hold his body as it is
         if (turns) checkRotateToSurface(normal, rotateToSurfaceSpeed);
         changeColor(!Maths.Same(normal, regularGravity));
     }

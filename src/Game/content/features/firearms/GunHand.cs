@@ -122,10 +122,6 @@ public sealed class GunHand : Component
         }
     }
 
-    /// <summary>Into the inventory, and from there into the hand.</summary>
-    public bool PickUp(string gun) =>
-        Manager.checkIfWeaponIsAvailable(gun) || Manager.playerInventoryManager.tryToPickUpObjectByName(gun, 1) > 0;
-
     // ---- the buttons
 
     public void HoldFire() => fireButton.Hold();
