@@ -43,7 +43,8 @@ public sealed class DestructionTests : IDisposable
     public void Barrels_go_up_one_after_the_other_and_fifty_leave_nothing_behind()
     {
         var before = ObjectCount;
-        var barrels = Enumerable.Range(0, 50).Select(i => Breakables.Barrel(yard, new(i % 10 * 3, 0, 200 + i / 10 * 30)))
+        var barrels = Enumerable.Range(0, 50)
+            .Select(i => SceneObject.Instantiate(Breakables.BarrelTemplate, new(i % 10 * 3, 0, 200 + i / 10 * 30), default))
             .Select(static barrel => barrel.GetComponent<explosiveBarrel>()).ToArray();
         hero.Host.Run(0.2f);
         foreach (var row in barrels.Chunk(10)) row[0].explodeBarrel();

@@ -53,6 +53,7 @@ public partial class playerCamera
     public void holdCameraState(object user, string stateName)
     {
         heldStates.RemoveAll(held => held.user == user);
+        if (!playerCameraStates.Exists(state => state.Name == stateName)) return; // nothing would follow from what he does now
         heldStates.Add((user, stateName, firstPersonActive));
         if (isCameraTypeFree()) setCameraState(stateName);
     }

@@ -65,7 +65,9 @@ public partial class ragdollActivator
         lastTimeRagdolled = Time.Now;
     }
 
-    static Quaternion yawOf(Quaternion rotation) => Quaternion.Normalize(new(0, rotation.Y, 0, rotation.W));
+    /// <summary>Also for who stands on a ceiling.</summary>
+    static Quaternion yawOf(Quaternion rotation) =>
+        Maths.LookRotation(Maths.Level(Vector3.Transform(Vector3.Forward, rotation), Vector3.UnitY));
 
     public void enableOrDisableRagdollPhysics(bool state) => setKinematic(!state);
 

@@ -62,10 +62,16 @@ public partial class playerController
     /// </summary>
     public void letGoOfPlace()
     {
-        letGoOfHold();
-        if (currentExternalControllerBehavior is traversalMode mode) mode.disableExternalControllerState();
+        letGoOfSurface();
         if (gravityManager) gravityManager.standUpright();
         endFall();
+    }
+
+    /// <summary>Of whatever he hangs on, climbs or glides along.</summary>
+    public void letGoOfSurface()
+    {
+        letGoOfHold();
+        if (currentExternalControllerBehavior is traversalMode mode) mode.disableExternalControllerState();
     }
 
     /// <summary>For what begins to move the character: a gravity power that he hovers or flies by would go on beside it.</summary>

@@ -56,8 +56,9 @@ public partial class swimSystem
             currentHorizontalMovement = currentVerticalMovement = 0;
             checkIfCloseToSurface = true;
             overrideMovementInput(1);
-            if (cancelReturnToSurfaceIfInputPressed && playerInput &&
-                playerInput.getRealMovementAxisInputAnyType().LengthSquared() >= 1e-10f)
+            var isPressed = cancelReturnToSurfaceIfInputPressed && playerInput &&
+                playerInput.getRealMovementAxisInputAnyType().LengthSquared() >= 1e-10f;
+            if (isPressed || isStuckBelow)
             {
                 enableOrDisableVerticalMovementUp(false);
                 overridingMovementToSurfaceActive = false;
@@ -72,6 +73,9 @@ public partial class swimSystem
         currentHorizontalMovement = currentVerticalMovement = 0;
         overrideMovementInput(lookingInCameraDirection ? 1 : -1); // keeps the body turned as it is
     }
+
+    /// <summary>He has had time to turn round and doesn't rise: below a hull or a pier he would be held there until he drowns.</summary>
+    bool isStuckBelow => Time.Now > lastTimeSwimActive + 1.5f && mainPlayerController.getVerticalSpeed() < 0.1f;
 
     void overrideMovementInput(float ahead)
     {

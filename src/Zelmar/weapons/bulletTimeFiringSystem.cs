@@ -89,6 +89,8 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
     /// <summary>Degrees between the way it goes and the way it looks.</summary>
     const float getsUpForwardBelow = 45;
     const float getsUpBackwardFrom = 160;
+    /// <summary>Metres per second, after the seconds of a dive.</summary>
+    const float slowestFall = 0.5f;
 
     float lastTimeMovementActive;
     float lastTimeGetup;
@@ -193,7 +195,9 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
 
         var pushes = extraSpeedOnFall > 0 && sinceLeap > delayToAddExtraSpeedOnFall && sinceLeap < addExtraSpeedOnFallDuration;
         if (pushes && !groundDetectedAfterJump) mainPlayerController.addExternalForce(lastJumpDirection * extraSpeedOnFall);
-        if (getUpAfterDelayOnGround && groundDetectedAfterJump && sinceLeap > delayToGetUpOnGround) setMovementActiveState(false);
+        // on somebody's head, or caught between two things, there is no ground, but no fall either
+        var lies = groundDetectedAfterJump || mainPlayerController.getVerticalSpeed() > -slowestFall;
+        if (getUpAfterDelayOnGround && lies && sinceLeap > delayToGetUpOnGround) setMovementActiveState(false);
     }
 
     protected override void OnFrame()

@@ -145,6 +145,18 @@ public sealed class GunHandlingTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_just_fired_can_take_the_next_gun()
+    {
+        hero.Draw("Pistol");
+        SceneObject.Instantiate(Pickups.Named("Sniper Rifle"), new(0, 0.2f, 0.6f), Quaternion.Identity);
+        hero.Host.Run(0.5f);
+        hero.Press(Key.Mouse0, 0.1f);
+        hero.Host.Run(0.3f);
+        hero.Press(Key.E);
+        hero.UntilReady("Sniper Rifle");
+    }
+
+    [Fact]
     public void An_empty_gun_makes_way_for_the_next_one_with_ammunition()
     {
         foreach (var gun in new[] { "Pistol", "Rifle" })
@@ -202,7 +214,7 @@ public sealed class GunHandlingTests : IDisposable
     {
         if (firstPerson) hero.Press(Key.V);
         hero.Draw("Pistol");
-        hero.Hub.GetComponent<GunHand>().PickUp("Second Pistol");
+        hero.Hub.mainInventoryManager.tryToPickUpObjectByName("Second Pistol", 1);
         hero.Until(() => Manager.usingDualWeapon && hero.IsReady, "a pair");
         hero.Host.Run(0.6f);
 
@@ -488,6 +500,22 @@ public sealed class GunHandlingTests : IDisposable
         hero.UntilReady("Shotgun");
     }
 
+    [Fact]
+    public void An_aim_that_was_tapped_ends_with_his_defeat()
+    {
+        using var player = new HeroWithoutKeys(byTouch: true);
+        var guns = player.Hub.mainPlayerWeaponsManager;
+        player.Hub.GetComponent<GunHand>().Take();
+        player.Host.Run(2);
+        player.Press(default, "Weapons Aim", 0.1f, thenWait: 1);
+        Assert.True(guns.isAimingWeapons());
+        player.Hub.mainHealth.killByButton();
+        player.Host.Run(1);
+        player.Hub.mainRagdollActivator.getUp();
+        player.Host.Run(5);
+        Assert.Equal((true, false), (guns.isUsingWeapons(), guns.isAimingWeapons()));
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void A_dive_is_slow_and_ends_at_the_speed_of_before(bool slowAlready)
@@ -504,6 +532,18 @@ public sealed class GunHandlingTests : IDisposable
         hero.Until(() => !dive.movementActive, "up again");
         Assert.Equal(slowAlready ? 0.8f : 1, Time.Scale);
         Assert.InRange(hero.Body.Transform.Position.Z, 2, 8);
+    }
+
+    /// <summary>As on somebody's head.</summary>
+    [Fact]
+    public void A_dive_ends_where_there_is_neither_ground_nor_a_fall()
+    {
+        var dive = hero.Hub.GetComponent<bulletTimeFiringSystem>();
+        hero.Draw("Rifle");
+        hero.Press(Key.Z);
+        hero.Body.groundHold.Hold(this, true, true);
+        hero.Body.weightHold.Hold(this, true, true);
+        hero.Until(() => !dive.movementActive, "up again");
     }
 
     [Fact]

@@ -62,7 +62,8 @@ public sealed class RandomGunplayTests
                 return "die";
             case 4 or 5 or 6:
                 var gun = Guns.All[dice.Next(Guns.All.Length)].Name;
-                if (hero.Body.canMove && !hero.Guns.playerIsBusy()) hero.Hub.GetComponent<GunHand>().PickUp(gun);
+                if (hero.Body.canMove && !hero.Guns.playerIsBusy() && !hero.Guns.checkIfWeaponIsAvailable(gun))
+                    hero.Hub.mainInventoryManager.tryToPickUpObjectByName(gun, 1);
                 return "take " + gun;
             case 7 or 8:
                 hero.Guns.inputNextOrPreviousWeapnByMouse(dice.Next(2) == 0);
@@ -122,7 +123,7 @@ public sealed class RandomGunplayTests
         Assert.Same(view.mainCameraTransform, view.mainCamera.Transform.Parent);
         Assert.False(guns.mainSimpleSniperSightSystem.sniperSightActive || view.currentStateName.StartsWith("Sniper"), "still scoped");
 
-        if (!guns.checkIfWeaponsAvailable()) hero.Hub.GetComponent<GunHand>().PickUp("Rifle");
+        if (!guns.checkIfWeaponsAvailable()) hero.Hub.mainInventoryManager.tryToPickUpObjectByName("Rifle", 1);
         guns.addAmmoForAllWeapons(100);
         if (!guns.weaponsModeActive) hero.Press(Key.H);
         hero.UntilReady();

@@ -55,6 +55,61 @@ public sealed class GravityInCityTests : HeroInCity
     }
 
     [Theory]
+    [InlineData("rises from the rocking deck, and travels"), InlineData("falls limp on his head")]
+    [InlineData("is turned by something else as he turns over"), InlineData("is thrown as he turns over")]
+    [InlineData("leaves a car that falls off a ceiling, in first person")]
+    public void Back_on_the_ground_he_stands_upright_who(string does)
+    {
+        if (does.StartsWith("rises"))
+        {
+            GoTo("Rocking Deck");
+            Host.Run(4);
+            Set(Key.W, true);
+            RunUntil(() => Gravity.updateCurrentNormalByExternalTransformActive, 3);
+            Host.Run(0.6f);
+            Set(Key.W, false);
+            Use(GravityAbilities.Gravity);
+            Host.Run(0.4f);
+            GoTo("Avenue South");
+        }
+        else if (does.EndsWith("turns over"))
+        {
+            Use(GravityAbilities.TurnOver);
+            if (does.StartsWith("is thrown")) Hub.mainRemoteEventSystem.callRemoteEvent(ThrownFlight.EventName);
+            else Hub.Transform.Rotation *= Quaternion.Euler(0, 0, 90);
+            RunUntil(() => !Gravity.rotating, 1);
+            Assert.Equal(-1, Hub.Transform.Up.Y, 0.01f);
+            Host.Run(1);
+            Assert.True(Position.Y > 4);
+            Tap(Key.Q);
+        }
+        else if (does.StartsWith("leaves"))
+        {
+            Tap(Key.V);
+            var car = Vehicle.Spawn(Cars.Sports, Position + new Vector3(0, 0, 6), yaw: 0);
+            Host.Run(0.1f);
+            Hub.mainUsingDevicesSystem.useVehicleExternally(car.SceneObject);
+            RunUntil(() => Hero.driving, 3);
+            var floor = car.GetComponentInChildren<vehicleGravityControl>();
+            floor.rotateVehicleToLandSurface(-Vector3.UnitY);
+            Host.Run(1);
+            floor.deactivateGravityPower();
+            Host.Run(0.2f);
+            Hub.mainUsingDevicesSystem.useDevice();
+        }
+        else
+        {
+            Hub.Transform.Rotation = new(1, 0, 0, 0);
+            applyDamage.pushCharacterWithoutForce(Hub.SceneObject);
+        }
+
+        RunUntil(() => Hero is { playerOnGround: true, canMove: true, ragdollCurrentlyActive: false }, 12);
+        Host.Run(0.7f);
+        Assert.Equal((1f, 1f), (MathF.Round(Hub.Transform.Up.Y, 3), MathF.Round(Hero.getCurrentNormal().Y, 3)));
+        Assert.True(Walks(Key.W));
+    }
+
+    [Theory]
     [InlineData("hero"), InlineData("limp hero"), InlineData("car")]
     public void Whoever_is_below_the_world_is_put_on_firm_ground(string who)
     {

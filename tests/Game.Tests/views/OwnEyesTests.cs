@@ -16,7 +16,7 @@ public sealed class OwnEyesTests : HeroInCity
         {
             JumpsFromWallToWall, LetsGoOfTheLadder, DropsThroughTheGratings, DashesInFlight, GallopsAsABeast, RollsWhereHeLooks,
             GlidesToTheWallAhead, ChangesHisViewOnceOffTheRail, RidesAndLooksAsHeLikes, LooksAsideAtTheWheel,
-            FitsBelowALowRoof, RunsAcrossTheRockingDeck,
+            FitsBelowALowRoof, RunsAcrossTheRockingDeck, StandsUpInADash,
         })
         {
             Assert.Equal((deed.Method.Name, true), (deed.Method.Name, deed()));
@@ -30,6 +30,17 @@ public sealed class OwnEyesTests : HeroInCity
     {
         Character.Move(Hub, Spot.Find(place).Transform);
         Host.Run(0.5f);
+    }
+
+    bool StandsUpInADash()
+    {
+        GoTo("Avenue South");
+        Tap(Key.C);
+        var low = Hub.mainPlayerCamera.currentStateName;
+        foreach (var held in new[] { true, false })
+            foreach (var key in new[] { Key.Q, Key.C }) Set(key, held);
+        Host.Run(1);
+        return !Hero.crouching && Hub.mainPlayerCamera.currentStateName != low;
     }
 
     bool JumpsFromWallToWall()

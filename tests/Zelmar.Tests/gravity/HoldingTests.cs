@@ -12,7 +12,7 @@ public sealed class HoldingTests : Testbed
         var (power, magnet) = (Hub.GetComponent<grabObjectsPowerSystem>(), Gun.GetComponent<attrackObjectsSystem>());
         if (by is "gun" or "attraction")
         {
-            Hub.GetComponent<GunHand>().PickUp(GravityGun.Gun.Name);
+            Hub.mainInventoryManager.tryToPickUpObjectByName(GravityGun.Gun.Name, 1);
             Until(() => Gun.weaponActive);
             Host.Run(1);
         }

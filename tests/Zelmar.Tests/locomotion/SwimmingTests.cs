@@ -42,6 +42,18 @@ public class SwimmingTests
     }
 
     [Fact]
+    public void Whoever_comes_up_below_a_raft_swims_out_from_under_it()
+    {
+        using var hero = new Traveller(new(0, 3, 0), Traveller.Pool);
+        hero.RunUntil(() => hero.Position.Y < -1.8f, 3);
+        Course.Box(new(0, -0.2f, 0), new(4, 0.4f, 4), "raft");
+        hero.Run(2);
+        Assert.True(hero.Position.Y < -2);
+        hero.Stick(0, 1);
+        hero.RunUntil(() => hero.Position.Z > 4, 3);
+    }
+
+    [Fact]
     public void Dives_and_surfaces_and_jumps_out()
     {
         using var hero = new Traveller(new(8, 0, 0), Traveller.Pool);

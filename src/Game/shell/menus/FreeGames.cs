@@ -33,12 +33,6 @@ public sealed class FreeGames : MenuScreen
         else Begin();
     }
 
-    public void OnKeep()
-    {
-        Click();
-        Hide(question);
-    }
-
     public void Begin()
     {
         ClickOnward();

@@ -75,10 +75,15 @@ public partial class gravitySystem
             currentNormal = useLerpRotation ? Maths.Lerp(currentNormal, surfaceNormal, step) : Maths.Slerp(currentNormal, surfaceNormal,
                 step);
             currentRotatingNormal = currentNormal;
-            leanToNormal(Transform, step);
-            if (playerCameraTransform) leanToNormal(playerCameraTransform, step);
+            leanToNormal(step);
         }
         playerControllerManager.setCurrentNormalCharacter(currentNormal);
+    }
+
+    void leanToNormal(float step)
+    {
+        leanToNormal(Transform, step);
+        if (playerCameraTransform) leanToNormal(playerCameraTransform, step);
     }
 
     void leanToNormal(Transform body, float step)

@@ -110,6 +110,7 @@ public partial class gravitySystem
     void leaveSurface()
     {
         circumnavigableSurfaceFound = false;
+        surfaceNormal = Vector3.Zero;
         // whatever else the character hangs on, a seat for one, is not this component's to take away
         if (playerIsChildOfParentActive) removeParent();
     }

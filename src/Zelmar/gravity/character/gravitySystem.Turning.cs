@@ -65,7 +65,6 @@ public partial class gravitySystem
         currentRotatingNormal = currentNormal;
         if (!cutShort) return;
         preservingVelocity = false;
-        standUpOn(normal);
         finishTurn(normal);
     }
 
@@ -139,8 +138,10 @@ public partial class gravitySystem
         }
     }
 
+    /// <summary>He stands on it, whatever else has turned him meanwhile, such as getting up from a climb.</summary>
     void finishTurn(Vector3 normal)
     {
+        standUpOn(normal);
         takeNormal(normal);
         playerControllerManager.gravityMultiplier = normalGravityMultiplier;
         gravityPowerActive = powerActivated || !isUsingRegularGravity();

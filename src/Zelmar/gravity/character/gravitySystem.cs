@@ -113,9 +113,22 @@ public partial class gravitySystem : gravityObjectManager
         if (ignoreRecalculateSurface) recalculatingSurface = gravityPowerActive = false;
         if (zeroGravityModeOn && !onGround && !rotating) takeNormal(Transform.Up);
 
+        if (isAskew()) leanToNormal(circumnavigateRotationSpeed * Time.Delta);
+
         updateChoosing();
         if (rotating && !playerControllerManager.isPlayerRunning()) mainRigidbody.Velocity = Vector3.Zero;
         checkSurfaceBelow();
+    }
+
+    /// <summary>
+    /// Nobody turns him now, yet he lies as something has left him: a floor that tilts, a car that fell, a turn that another one refused.
+    /// </summary>
+    bool isAskew()
+    {
+        var controller = playerControllerManager;
+        var isTurned = rotating || weightless || powerActivated || controller.addExtraRotationPaused || controller.actionActive
+            || controller.externalControllBehaviorActive || controller.flyModeActive || controller.swimModeActive || controller.driving;
+        return !isTurned && controller.canMove && Maths.Angle(Transform.Up, currentNormal) > 1;
     }
 
     // ---- a new up
@@ -146,6 +159,7 @@ public partial class gravitySystem : gravityObjectManager
         var turns = !Maths.Same(normal, currentNormal);
         preserveVelocityThroughTurn(preserveVelocity && turns, preservedVelocityFactor);
         endFlight();
+        if (turns) playerControllerManager.letGoOfSurface(); // it would hold his body as it is
         if (turns) checkRotateToSurface(normal, rotateToSurfaceSpeed);
         changeColor(!Maths.Same(normal, regularGravity));
     }
@@ -163,7 +177,8 @@ public partial class gravitySystem : gravityObjectManager
 
         var normal = externalTransform ? externalTransform.Up : currentNormal;
         takeNormal(normal);
-        if (Maths.Angle(normal, regularGravity) >= 1) return;
+        // who stands upright has been put somewhere else
+        if (MathF.Min(Maths.Angle(normal, regularGravity), Maths.Angle(Transform.Up, regularGravity)) >= 1) return;
         // he may be on his way to that up, or lag behind it
         stopRotateToSurface();
         setNormal(regularGravity);

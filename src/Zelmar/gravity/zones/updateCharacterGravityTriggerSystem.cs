@@ -16,7 +16,8 @@ public class updateCharacterGravityTriggerSystem : Component
 
     void checkTriggerInfo(Collider other, bool isEnter)
     {
-        if (!updateGravityEnabled || other.IsTrigger || other.SceneObject.Tag != playerTag) return;
+        // a character may have become a trigger inside, as in flight
+        if (!updateGravityEnabled || isEnter && other.IsTrigger || other.SceneObject.Tag != playerTag) return;
         var gravity = other.GetComponent<gravitySystem>();
         if (!gravity) return;
 

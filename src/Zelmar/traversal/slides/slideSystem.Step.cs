@@ -78,9 +78,23 @@ public partial class slideSystem
         var ahead = playerTransform.Position + playerTransform.Up * 2 + playerTransform.Forward * regularSlideMovementAmount +
             mainSlideTransform.Right * (localMove.X * horizontalInputAmount);
         if (!cast(ahead, -playerTransform.Up, slideActiveRaycastDistance, out var slideHit)) return false;
-        mainRigidbody.Position = Maths.MoveTowards(mainRigidbody.Position, slideHit.Point, currentSlideSpeed * Time.Delta);
+        mainRigidbody.Position += pastObstacles(
+            Maths.MoveTowards(mainRigidbody.Position, slideHit.Point, currentSlideSpeed * Time.Delta) - mainRigidbody.Position);
         currentSurfaceNormal = slideHit.Normal;
         return true;
+    }
+
+    /// <summary>A body that is put there, rather than pushed, would be squeezed into a gap where it does not fit, and stay.</summary>
+    Vector3 pastObstacles(Vector3 way)
+    {
+        const float radius = 0.25f;
+        var middle = mainRigidbody.Position + playerTransform.Up * (2 * radius);
+        for (var walls = 0; walls < 2; walls++)
+        {
+            if (!Physics.SphereCast(middle, radius, way, out var wall, way.Length(), raycastLayermask, hitTriggers: false)) return way;
+            way = Maths.ProjectOnPlane(way, wall.Normal);
+        }
+        return Vector3.Zero;
     }
 
     void turnDownhill()

@@ -32,19 +32,6 @@ sealed class Cage
 
     public void AddFace(BodyPart part, Vector2[] map, params int[] corners) => Faces.Add(new(corners, map, part));
 
-    /// <summary>Joins two rings of as many corners; the texture runs around them, from one height of its part to another.</summary>
-    public void Bridge(BodyPart part, int[] from, int[] to, float top, float bottom)
-    {
-        var count = from.Length;
-        for (var i = 0; i < count; i++)
-        {
-            var next = (i + 1) % count;
-            float left = i / (float)count, right = (i + 1f) / count;
-            AddFace(part, [new(left, top), new(right, top), new(right, bottom), new(left, bottom)],
-                from[i], from[next], to[next], to[i]);
-        }
-    }
-
     /// <summary>Divides the faces that are asked for; their neighbours get the new corners too, so no gap opens.</summary>
     public Cage Divide(Func<Face, bool> which)
     {

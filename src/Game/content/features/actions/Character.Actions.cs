@@ -11,11 +11,4 @@ public sealed partial class Character
 
     /// <summary>For a setting that names a custom action: some feature of this character must give it.</summary>
     public string ActionName(string name) => Expect("custom action", name, () => Hub.mainPlayerActionSystem.findCustomAction(name) != null);
-
-    /// <summary>"Head", "Chest", "Back", "Hips", "Right Hand", "Left Hand", "Right Lower Arm" or "Left Lower Arm".</summary>
-    public Transform MountPoint(string name)
-    {
-        var point = Hub.mainBodyMountPointsSystem.getMountPointTransformByName(name);
-        return point ? point : throw WiringException.Unknown("mount point", name);
-    }
 }

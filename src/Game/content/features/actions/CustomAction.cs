@@ -107,14 +107,6 @@ public sealed class CustomAction
         return this;
     }
 
-    /// <summary>A call when it is stopped or interrupted before its time is over.</summary>
-    public CustomAction IfStopped<T>(T part, Action<T> call) where T : Component
-    {
-        Step.useEventIfActionStopped = true;
-        Step.eventIfActionStopped.Bind(part, call);
-        return this;
-    }
-
     /// <summary>Anything else: <c>.With(step => step.pauseAIOnActionStart = step.resumeAIOnActionEnd = true)</c>.</summary>
     public CustomAction With(Action<actionSystem.actionInfo> change)
     {

@@ -15,11 +15,8 @@ public static class Breakables
     public static readonly SceneObject GeneratorTemplate = MakeGenerator();
     public static readonly SceneObject MelonTemplate = MakeMelon();
 
-    public static SceneObject Barrel(Site site, Vector3 foot) => Put(BarrelTemplate, site, foot, yaw: 0);
-    public static SceneObject Crate(Site site, Vector3 foot, float yaw = 0) => Put(CrateTemplate, site, foot, yaw);
-
-    static SceneObject Put(SceneObject template, Site site, Vector3 foot, float yaw) =>
-        SceneObject.Instantiate(template, site.Root.TransformPoint(foot), Quaternion.Euler(0, yaw, 0));
+    public static SceneObject Crate(Site site, Vector3 foot, float yaw = 0) =>
+        SceneObject.Instantiate(CrateTemplate, site.Root.TransformPoint(foot), Quaternion.Euler(0, yaw, 0));
 
     static SceneObject MakeBarrel()
     {

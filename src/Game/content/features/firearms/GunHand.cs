@@ -122,10 +122,6 @@ public sealed class GunHand : Component
         }
     }
 
-    /// <summary>Into the inventory, and from there into the hand.</summary>
-    public bool PickUp(string gun) =>
-        Manager.checkIfWeaponIsAvailable(gun) || Manager.playerInventoryManager.tryToPickUpObjectByName(gun, 1) > 0;
-
     // ---- the buttons
 
     public void HoldFire() => fireButton.Hold();
@@ -189,6 +185,7 @@ public sealed class GunHand : Component
         var busy = HandsBusy;
         if (busy != handsWereBusy) Manager.generalWeaponsInputActive = !busy;
         handsWereBusy = busy;
+        if (Hero.driving || Manager.playerIsDead) aimToggled = false;
 
         ObeyKey();
         FollowFireButton();

@@ -39,7 +39,8 @@ public static class GravityZones
         site.Box("Tower", default, new(width, height, width), Paint.Cream).Tag = Tags.Sphere;
         for (var y = 2f; y < height; y += 4) site.Box("Band", new(0, y, 0), new(width + 0.03f, 0.5f, width + 0.03f), violet, solid: false);
 
-        var pad = Pad(site, "Tower Pad", new(width / 2 + 1.6f, 0, 0), Vector3.Left);
+        // so far out that who lets go of the wall right away doesn't fall onto it again
+        var pad = Pad(site, "Tower Pad", new(width / 2 + 2.3f, 0, 0), Vector3.Left);
         pad.changeGravityDirectionActive = true;
         pad.preservePlayerVelocity = false;
 

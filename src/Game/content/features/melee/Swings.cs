@@ -24,8 +24,6 @@ public static class Swings
     public static readonly Blow Cast = Thrust with { Name = "Casting Thrust", Strength = Chop.Strength };
     public static readonly Blow AirSlash = Slash with { Name = "Air Slash", InTheAir = true };
 
-    public static readonly Blow[] All = [Slash, BackSlash, LeftSlash, Thrust, Chop, Smash, Cast, AirSlash];
-
     /// <summary>The weapon upright before the shoulder, the other arm ahead.</summary>
     static BodyPose Ready
     {

@@ -48,7 +48,7 @@ public sealed class ThrownFlight : Component
 
     /// <summary>By a web, a ladder, a glider or a gravity of his own: the world's would pull at him beside it.</summary>
     bool IsCaught => Hero.externalControllBehaviorActive || Hero.ignoreExternalActionsActiveState || Hero.gravityPowerActive ||
-        Hero.isPlayerOnFFOrZeroGravityModeOn();
+        Hero.isPlayerOnFFOrZeroGravityModeOn() || !Maths.Same(Hero.getCurrentNormal(), Vector3.UnitY);
 
     void Set(bool state)
     {

@@ -19,8 +19,6 @@ public static class HeroDash
 
         dash.dashDuration = 0.25f;
         dash.dashSpeed = 3;
-        dash.dashCameraState = "First Person Dash";
-        dash.timeToDisableDashCamera = 0.15f;
         dash.onlyDashOnGround = true;
 
         dash.useDashOnThirdPerson = true;

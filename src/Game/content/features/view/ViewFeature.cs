@@ -60,8 +60,25 @@ public sealed class ViewFeature : Feature
 
     public override void Wire(Character character)
     {
-        if (character.IsPlayer) Memory.KeepOf(character, character.View, "First Person",
+        if (!character.IsPlayer) return;
+        Memory.KeepOf(character, character.View, "First Person",
             static view => [SeesThroughHisEyes(view) ? 1 : 0], static (view, state) => SeeThroughHisEyes(view, state[0] > 0), after: 0);
+        Memory.KeepOf(character, character.Controller, "View At The Wheel",
+            static hero => ViewAtTheWheel(hero) is var view && view ? [view.cameraStateIndex] : [], ChooseViewAtTheWheel);
+    }
+
+    static vehicleCameraController ViewAtTheWheel(playerController hero)
+    {
+        var vehicle = hero.driving ? hero.getCurrentVehicle().GetComponent<vehicleHUDManager>() : null;
+        return vehicle ? vehicle.vehicleCameraManager : null;
+    }
+
+    static void ChooseViewAtTheWheel(playerController hero, float[] state)
+    {
+        var view = ViewAtTheWheel(hero);
+        if (!view || state is not [var index] || index >= view.vehicleCameraStates.Count) return;
+        view.cameraStateIndex = (int)index;
+        view.updateCameraPositionOnCameraStateChange(smoothTransition: false);
     }
 
     /// <summary>Also who does so again when he leaves a fixed view.</summary>

@@ -37,6 +37,7 @@ static class Cards
         var home = part.SceneObject.GetComponentInParent<Canvas>() ? null : part.Transform;
         var canvas = Interface.Canvas("Question", SortOrders.Pause + 1, home).Transform;
         var card = Dialog("Question", canvas, question, Theme.Ink, new(900, warning is null ? 270 : 340));
+        card.GetComponent<Image>().Color = Night; // other text lies behind it
         if (warning is not null) Line(card, warning, fromTop: 130, Theme.Body, Theme.QuietInk, height: 80);
         var (whole, answers) = (card.Whole(), Buttons(card, "Keep", yes));
         foreach (var answer in answers) answer.OnClick.Bind(whole, static whole => whole.SetActive(false));

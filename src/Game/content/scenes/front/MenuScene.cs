@@ -207,15 +207,8 @@ sealed class MenuScene
         Row(games, "New Game", 50).Bind(games, static games => games.OnNewGame());
         Row(games, "Load", 50 - RowStep).Bind(games, static games => games.OnLoad());
 
-        var canvas = Interface.Canvas("New Game Question", SortOrders.Pause).Transform;
-        var card = Cards.Dialog("New Game", canvas, "Begin anew?", Theme.Ink, new(900, 340));
-        const string warning = "Your last game will be gone as soon as the new one is saved.";
-        Cards.Line(card, warning, fromTop: 130, Theme.Body, Theme.QuietInk, height: 80);
-        var answers = Cards.Buttons(card, "Keep it", "Begin");
-        answers[0].OnClick.Bind(games, static games => games.OnKeep());
-        answers[0].SceneObject.AddComponent<BackKeys>();
-        answers[1].OnClick.Bind(games, static games => games.Begin());
-        games.question = card.Whole();
+        games.question = Cards.Question(games.SceneObject, "Begin anew?", "Begin", games, static games => games.Begin(),
+            "Your last game will be gone as soon as the new one is saved.");
 
         var size = SaveMenu.Size with { Y = 840 };
         var board = Interface.Panel("Board", saved.Transform, size).RectTransform.Pin(new(0, 0.5f), new(Left, 80), size);

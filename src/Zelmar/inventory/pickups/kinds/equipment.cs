@@ -26,7 +26,9 @@ public class weaponPickup : pickupType
     {
         weaponsManager = hub && !finderIsVehicle ? hub.mainPlayerWeaponsManager : null;
         storePickedWeaponsOnInventory = false;
-        if (!weaponsManager || weaponsManager.isAimingWeapons() || weaponsManager.weaponsAreMoving()) return false;
+        if (!weaponsManager || weaponsManager.weaponsAreMoving()) return false;
+        // nobody knows how long a gun stays up after a shot
+        if (weaponsManager.isAimingWeapons() && !weaponsManager.isUsingFreeFireMode()) return false;
 
         var isNew = weaponsManager.checkIfWeaponCanBePicked(weaponName);
         if (finderIsCharacter) return isNew && hub.mainFindObjectivesSystem && hub.mainFindObjectivesSystem.searchingWeapon;

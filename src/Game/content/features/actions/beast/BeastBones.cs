@@ -6,7 +6,7 @@ public static class BeastBones
     public readonly record struct Bone(string Name, int Parent, Vector3 Place);
 
     /// <summary>Four bones from the body down: the upper and the lower leg, the long foot, and the paw.</summary>
-    public readonly record struct Leg(int Top, bool Front, int Side);
+    public readonly record struct Leg(int Top, bool Front);
 
     public const int Pelvis = 0, Loin = 1, Ribs = 2, Neck = 3, Skull = 4, Jaw = 5, Tail = 6, TailBones = 4;
 
@@ -31,7 +31,7 @@ public static class BeastBones
     static void AddLeg(int parent, int side, Vector3[] joints)
     {
         var name = (side < 0 ? "Left " : "Right ") + (parent == Ribs ? "Front " : "Hind ");
-        Legs.Add(new(All.Count, parent == Ribs, side));
+        Legs.Add(new(All.Count, parent == Ribs));
         Chain(parent, [name + "Thigh", name + "Shank", name + "Foot", name + "Paw"], [.. joints.Select(at => at with { X = at.X * side })]);
     }
 

@@ -3,12 +3,9 @@ namespace Game.Content;
 /// <summary>On an errand against the clock. Nobody can be in two hurries at once, and a beaten hero is too late.</summary>
 sealed class Hurry : Component
 {
-    public objectiveEventSystem Mission;
-
     public static void AddTo(objectiveEventSystem mission)
     {
-        var hurry = mission.SceneObject.AddComponent<Hurry>();
-        hurry.Mission = mission;
+        mission.SceneObject.AddComponent<Hurry>();
         if (mission.useTimeLimit) KeepClock(mission, mission, static mission => [mission.totalSecondsTimer],
             static (mission, state) => mission.totalSecondsTimer = state[0]);
         mission.eventOnObjectiveStart.Bind(mission, static mission => End(mission.currentObjectiveLogSystem, except: mission));

@@ -8,7 +8,7 @@ public sealed class Wheel
     const float SlotSize = 140, Band = 180;
 
     /// <param name="Chosen">Hidden at first: the light around the slot that is pointed at.</param>
-    public sealed record Slot(RectTransform Place, Image Plate, RawImage Icon, Text Label, SceneObject Chosen);
+    public sealed record Slot(RectTransform Place, RawImage Icon, Text Label, SceneObject Chosen);
 
     static Texture tip;
 
@@ -79,7 +79,7 @@ public sealed class Wheel
         text.Bold = true;
         text.Shadow = true;
         text.RectTransform.AnchoredPosition = new(0, icon ? -size * 0.3f : 0);
-        return new(place, plate, picture, text, chosen.SceneObject);
+        return new(place, picture, text, chosen.SceneObject);
     }
 
     /// <summary>For a wheel that copies its slots: the top one, on a spoke that the copies are turned by about their hub.</summary>

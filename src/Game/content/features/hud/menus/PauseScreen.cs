@@ -7,7 +7,7 @@ namespace Game.Content;
 public sealed class PauseScreen : Component
 {
     const float StripWidth = 560, ButtonHeight = 66;
-    const string Pair = "Pair", RestartQuestion = "Restart Question";
+    const string Pair = "Pair";
 
     public menuPause Menus;
     public ragdollActivator Hero;
@@ -67,14 +67,6 @@ public sealed class PauseScreen : Component
         if (Menus.gamePaused) Menus.pause();
     }
 
-    void AskToRestart()
-    {
-        if (AsksBeforeRestart) Menus.openPauseMenuByName(RestartQuestion);
-        else Restart();
-    }
-
-    void Stay() => Menus.openPauseMenuByName(Menus.dead ? Menus.mainDeathMenuName : Menus.mainPauseMenuName);
-
     public void Restart() => (OnRestart ?? Menus.restart)();
     public void Home() => (OnHome ?? Menus.confirmGoToHomeMenu)();
     void Quit() => (OnQuit ?? Menus.confirmExit)();
@@ -120,7 +112,6 @@ public sealed class PauseScreen : Component
         LeadsTo(options.Done, menus, menus.mainPauseMenuName);
         ControlsPages.Build(player, screen, pages);
         screen.AddDeathPage(screen.AddPage(pages, menus.mainDeathMenuName, isSubMenu: false));
-        screen.AddRestartQuestion(screen.AddPage(pages, RestartQuestion));
         screen.Hero.eventOnDeath.Bind(screen, static screen => screen.Die());
     }
 
@@ -189,7 +180,7 @@ public sealed class PauseScreen : Component
         AddButton("Resume", primary: true).OnClick.Bind(this, static screen => screen.Resume());
         LeadsTo(AddButton("Options"), Menus, "Options");
         LeadsTo(AddButton("Controls"), Menus, "Controls");
-        AddButton("Restart").OnClick.Bind(this, static screen => screen.AskToRestart());
+        AddRestart(page, Buttons);
         AddButton("Home").OnClick.Bind(this, static screen => screen.Home());
         AddButton("Quit").OnClick.Bind(this, static screen => screen.Quit());
 
@@ -201,17 +192,18 @@ public sealed class PauseScreen : Component
     {
         var list = AddStrip(page, "You are down");
         AddButton(list, "Get up", primary: true).OnClick.Bind(this, static screen => screen.GetUp());
-        AddButton(list, "Restart").OnClick.Bind(this, static screen => screen.AskToRestart());
+        AddRestart(page, list);
         AddButton(list, "Home").OnClick.Bind(this, static screen => screen.Home());
     }
 
-    void AddRestartQuestion(menuPause.submenuInfo page)
+    void AddRestart(menuPause.submenuInfo page, RectTransform list)
     {
-        var card = Interface.Panel("Card", page.menuGameObject.Transform, new(900, 340)).RectTransform;
-        Cards.Line(card, "Start again?", fromTop: 30, Theme.Title, Theme.Ink).Bold = true;
-        Cards.Line(card, "What you have done since the last save will be lost.", fromTop: 130, Theme.Body, Theme.QuietInk, height: 80);
-        var answers = Cards.Buttons(card, "Stay", "Start again");
-        answers[0].OnClick.Bind(this, static screen => screen.Stay());
-        answers[1].OnClick.Bind(this, static screen => screen.Restart());
+        var question = Cards.Question(page.menuGameObject, "Start again?", "Start again", this, static screen => screen.Restart(),
+            "What you have done since the last save will be lost.");
+        AddButton(list, "Restart").OnClick.Bind(this, question, static (screen, question) =>
+        {
+            if (screen.AsksBeforeRestart) question.SetActive(true);
+            else screen.Restart();
+        });
     }
 }

@@ -25,8 +25,6 @@ public sealed partial class CarShape
         Cabin = new(0.05f, 1.75f), Roof = new(0.05f, 1.2f), Axle = 1.58f, WheelRadius = 0.38f, Seat = new(0.46f, 0.62f, 0.6f),
     };
 
-    public static readonly CarShape[] All = [Saloon, Sports, Van];
-
     public string Name;
     public float Length, Width, Height;
     /// <summary>Heights: below the windows, of the bonnet's tip and of the rear end.</summary>

@@ -109,8 +109,4 @@ public sealed record Lane(Junction From, Junction To)
 }
 
 /// <summary>What lies between four streets. Most have no <see cref="Place"/>.</summary>
-public sealed record CityBlock(int Column, int Row, Vector3 Middle, Place Place)
-{
-    /// <summary>Out to the kerbs.</summary>
-    public Bounds Pavement => new(Middle, new(CityPlan.Block, 0, CityPlan.Block));
-}
+public sealed record CityBlock(int Column, int Row, Vector3 Middle, Place Place);
