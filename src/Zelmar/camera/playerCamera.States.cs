@@ -92,7 +92,7 @@ public partial class playerCamera
     /// <summary>Of the rig's own picture: a fixed view, or a vehicle, has another width.</summary>
     void takeFovOver()
     {
-        if (ignoreMainCameraFovOnSetCameraState || !mainCamera || lerpState == null || cameraType != typeOfCamera.free) return;
+        if (ignoreMainCameraFovOnSetCameraState || !mainCamera || lerpState == null || seesLockedView) return;
         if (lensLoans.Exists(static loan => loan.use == lensUse.seat)) return;
         if (mainCamera.FieldOfView == lerpState.initialFovValue) return;
         if (usingZoomOn) setZoom(false);

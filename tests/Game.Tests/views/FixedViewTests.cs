@@ -296,6 +296,18 @@ public sealed class FixedViewTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_just_fired_as_he_leaves_sees_as_wide_as_before()
+    {
+        hero.Draw("Pistol");
+        var before = View.mainCamera.FieldOfView;
+        Enter(Make());
+        hero.Press(Key.Mouse0);
+        hero.Host.Run(0.3f);
+        Leave(2);
+        Assert.Equal((false, before), (Body.isPlayerAiming(), View.mainCamera.FieldOfView));
+    }
+
+    [Fact]
     public void Who_changes_the_view_on_the_way_out_gets_it_when_he_is_out()
     {
         Enter(Make());
