@@ -197,11 +197,12 @@ public partial class playerCamera : cameraControllerManager
     public void changeCameraRotationState(bool state) => cameraCanRotate = state;
     public void setUsedByAIState(bool state) => usedByAI = state;
 
-    /// <summary>Who gets in is locked on to nobody, and no half-turn goes on.</summary>
+    /// <summary>Who gets in is locked on to nobody, and no half-turn goes on; a way home from a fixed view ends at the seat.</summary>
     public override void setDrivingState(bool state)
     {
         driving = state;
         if (!state) return;
+        if (leavingLockedCamera) arriveFromLockedView();
         StopRoutine(extraRotationCoroutine);
         if (lookingAtTarget && isCameraTypeFree()) setLookAtTargetStateInput(false);
     }

@@ -169,4 +169,17 @@ public sealed class SwitchedOffTests
         Assert.False(isOut(), "afterwards");
         Assert.Empty(hero.Complaints);
     }
+
+    [Fact]
+    public void Who_reaches_for_a_gun_while_a_close_look_hides_his_body_has_it_afterwards()
+    {
+        using var hero = new Gunner();
+        var held = characterHold.of(hero.Hub.SceneObject);
+        held.take(this, characterHold.hold.body);
+        hero.Hub.GetComponent<GunHand>().Take("Pistol");
+        hero.Host.Run(1);
+        Assert.False(hero.IsReady);
+        held.giveBack(this);
+        hero.UntilReady("Pistol");
+    }
 }

@@ -57,6 +57,7 @@ public sealed class GravityInCityTests : HeroInCity
     [Theory]
     [InlineData("rises from the rocking deck, and travels"), InlineData("falls limp on his head")]
     [InlineData("is turned by something else as he turns over"), InlineData("is thrown as he turns over")]
+    [InlineData("leaves a car that falls off a ceiling, in first person")]
     public void Back_on_the_ground_he_stands_upright_who(string does)
     {
         if (does.StartsWith("rises"))
@@ -81,6 +82,20 @@ public sealed class GravityInCityTests : HeroInCity
             Host.Run(1);
             Assert.True(Position.Y > 4);
             Tap(Key.Q);
+        }
+        else if (does.StartsWith("leaves"))
+        {
+            Tap(Key.V);
+            var car = Vehicle.Spawn(Cars.Sports, Position + new Vector3(0, 0, 6), yaw: 0);
+            Host.Run(0.1f);
+            Hub.mainUsingDevicesSystem.useVehicleExternally(car.SceneObject);
+            RunUntil(() => Hero.driving, 3);
+            var floor = car.GetComponentInChildren<vehicleGravityControl>();
+            floor.rotateVehicleToLandSurface(-Vector3.UnitY);
+            Host.Run(1);
+            floor.deactivateGravityPower();
+            Host.Run(0.2f);
+            Hub.mainUsingDevicesSystem.useDevice();
         }
         else
         {

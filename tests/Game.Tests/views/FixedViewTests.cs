@@ -306,6 +306,31 @@ public sealed class FixedViewTests : IDisposable
     }
 
     [Fact]
+    public void Who_gets_onto_a_motorbike_on_the_way_out_sees_from_there()
+    {
+        var bike = Vehicle.Spawn(Bikes.Motorbike, new(2, 0.1f, 0)).Transform;
+        Enter(Make());
+        Leave(0.05f);
+        hero.Hub.mainUsingDevicesSystem.useVehicleExternally(bike.SceneObject);
+        hero.Host.Run(1);
+        Assert.True(Body.driving && Lens.IsBelow(bike.Root));
+    }
+
+    [Fact]
+    public void A_flight_out_of_his_own_eyes_arrives_though_his_head_sways()
+    {
+        hero.Press(Key.V);
+        hero.Host.Run(0.7f);
+        var flight = new SceneObject("Flight").AddComponent<cameraWaypointSystem>();
+        flight.movementSpeed = 10;
+        flight.addNewWayPoint().Position = new(0, 5, 20);
+        flight.setCurrentCameraTransform(View.mainCamera.SceneObject);
+        flight.checkMovementCoroutine(true);
+        hero.Host.Run(4);
+        Assert.False(flight.isFlying);
+    }
+
+    [Fact]
     public void On_the_way_from_view_to_view_the_horizon_stays_level()
     {
         Enter(Make(view => view.cameraPosition.LocalRotation = Quaternion.Euler(70, 0, 0)));

@@ -80,11 +80,16 @@ public partial class playerCamera
         if (view.smoothCameraTransition) lockedCameraMovement(isBeingSetToLocked: false);
         else
         {
-            stopLockedCameraMovementCoroutine();
-            endLockedType();
+            arriveFromLockedView();
             settleLens(0);
         }
         changeFieldOfView(lerpState.initialFovValue, atOnce: !view.smoothCameraTransition);
+    }
+
+    void arriveFromLockedView()
+    {
+        stopLockedCameraMovementCoroutine();
+        endLockedType();
     }
 
     void endLockedType()

@@ -82,7 +82,8 @@ public partial class headBob : Component
 
     protected override void OnFrame()
     {
-        if (!headBobEnabled) return;
+        // pulled back in each frame, a camera in flight would never arrive
+        if (!headBobEnabled || playerCameraManager && playerCameraManager.lensIsVisiting) return;
         if (headBobCanBeUsed) playCurrentState();
         updateShake();
         updateReset();

@@ -194,7 +194,10 @@ public class characterHold : Component
             case hold.view when hub && hub.mainPlayerCamera: hub.mainPlayerCamera.pauseOrPlayCamera(!taken); break;
             case hold.headBob when hub && hub.mainHeadBob: setHeadBob(hub.mainHeadBob, !taken); break;
             case hold.steps when hub && hub.mainFootStepManager: setSteps(hub.mainFootStepManager, !taken); break;
-            case hold.body when bodyShown: bodyShown.SetActive(!taken); break;
+            case hold.body when bodyShown:
+                bodyShown.SetActive(!taken);
+                if (!taken && hub && hub.mainPlayerWeaponsManager) hub.mainPlayerWeaponsManager.finishHiddenMoves();
+                break;
             case hold.prompt when hub && hub.mainUsingDevicesSystem: hub.mainUsingDevicesSystem.setIconButtonCanBeShownState(!taken); break;
             case hold.cursor when menus: menus.showOrHideCursor(taken); break;
             case hold.menu when menus: menus.setPlayerMenuActiveState(taken); break;

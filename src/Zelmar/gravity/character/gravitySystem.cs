@@ -113,19 +113,22 @@ public partial class gravitySystem : gravityObjectManager
         if (ignoreRecalculateSurface) recalculatingSurface = gravityPowerActive = false;
         if (zeroGravityModeOn && !onGround && !rotating) takeNormal(Transform.Up);
 
-        if (standsAskew()) leanToNormal(circumnavigateRotationSpeed * Time.Delta);
+        if (isAskew()) leanToNormal(circumnavigateRotationSpeed * Time.Delta);
 
         updateChoosing();
         if (rotating && !playerControllerManager.isPlayerRunning()) mainRigidbody.Velocity = Vector3.Zero;
         checkSurfaceBelow();
     }
 
-    /// <summary>On his own feet, yet as something has left him: a floor that tilts, or a turn that another one refused.</summary>
-    bool standsAskew()
+    /// <summary>
+    /// Nobody turns him now, yet he lies as something has left him: a floor that tilts, a car that fell, a turn that another one refused.
+    /// </summary>
+    bool isAskew()
     {
         var controller = playerControllerManager;
-        return onGround && !rotating && !weightless && controller.canMove && !controller.driving && !controller.actionActive
-            && !controller.externalControllBehaviorActive && Maths.Angle(Transform.Up, currentNormal) > 1;
+        var isTurned = rotating || weightless || powerActivated || controller.addExtraRotationPaused || controller.actionActive
+            || controller.externalControllBehaviorActive || controller.flyModeActive || controller.swimModeActive || controller.driving;
+        return !isTurned && controller.canMove && Maths.Angle(Transform.Up, currentNormal) > 1;
     }
 
     // ---- a new up

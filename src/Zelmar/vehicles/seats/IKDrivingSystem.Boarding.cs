@@ -168,15 +168,14 @@ public partial class IKDrivingSystem
         var up = takesItAlong ? change.normal : gravity ? gravity.getCurrentNormal() : Vector3.Up;
         change.passenger.Rotation = Maths.LookRotation(Maths.Level(change.passenger.Forward, up), up);
 
-        if (takesItAlong) gravity.setNormal(up);
-        else if (gravity && !gravity.isUsingRegularGravity())
+        if (!gravity) return;
+        if (!takesItAlong && !gravity.isUsingRegularGravity())
         {
             // the ground that was found lies below the vehicle, which is not below this character
             change.passenger.Position = getGetOffPosition(change.seat);
             if (change.view) change.view.Transform.Position = change.passenger.Position;
-            gravity.setNormal(up);
         }
-        else if (change.view && !usesRegularGravity) change.view.Transform.Rotation = Quaternion.Identity;
+        gravity.setNormal(up);
     }
 
     bool usesRegularGravity => !vehicleGravityManager || vehicleGravityManager.isUsingRegularGravity();

@@ -77,12 +77,17 @@ public partial class playerWeaponsManager
         else returnWeaponToBody();
     }
 
-    /// <summary>Who was hidden while he reached for it has it in his hands, and what he was putting away is away.</summary>
     protected override void OnEnable()
     {
-        if (carryingWeaponInThirdPerson && !(isPlayerCarringWeapon() && handsReadyToAim)) CallLater(0, drawAgainInThirdPerson);
+        if (startInitialized) CallLater(0, finishHiddenMoves);
+    }
+
+    /// <summary>Who was hidden while he reached for it has it in his hands, and what he was putting away is away.</summary>
+    public void finishHiddenMoves()
+    {
+        if (carryingWeaponInThirdPerson && !(isPlayerCarringWeapon() && handsReadyToAim)) drawAgainInThirdPerson();
         foreach (var weapon in weaponsList.Where(static weapon => weapon.carryingWeapon && !weapon.carrying))
-            CallLater(0, () => parkAtOnce(weapon, isFirstPersonActive()));
+            parkAtOnce(weapon, isFirstPersonActive());
     }
 
     /// <returns>False when there is no room to.</returns>
