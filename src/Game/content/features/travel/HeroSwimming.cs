@@ -34,8 +34,11 @@ public static class HeroSwimming
     static void ComeUp(swimSystem swim)
     {
         var comesTo = swim.mainPlayerController.lastTimeResurrect;
-        if (swim.swimSystemActive && swim.currentlyDiving && comesTo > 0 && Time.Now < comesTo + 3)
-            swim.enableOrDisableVerticalMovementUp(true);
+        if (!swim.swimSystemActive || !swim.currentlyDiving || comesTo <= 0 || Time.Now >= comesTo + 3) return;
+        // below a hull he would be held
+        var isCovered = Physics.SphereCast(swim.playerTransform.Position + Vector3.Up, 0.3f, Vector3.Up, out _,
+            swim.currentDistanceToSurface, swim.layerForGroundDetection, hitTriggers: false);
+        if (!isCovered) swim.enableOrDisableVerticalMovementUp(true);
     }
 
     /// <summary>3.5 m/s on the stick, 7 with the sprint button: a force of 2.5 for each metre per second.</summary>
