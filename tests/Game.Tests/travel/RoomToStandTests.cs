@@ -109,6 +109,26 @@ public sealed class RoomToStandTests : KeptGame
         CheckThatHeIsFree("back on his feet", place, within: 3);
     }
 
+    /// <summary>A hand that was held between two storeys kept whoever fell limp there.</summary>
+    [Fact]
+    public void What_gets_into_a_house_comes_out_of_its_wall()
+    {
+        Shortcut.IntoGame(ModeSelection.FreeMode, level: 1, host.Run);
+        var below = Spot.Find("Before The House Wall").Transform.Position;
+        Assert.True(Physics.Raycast(below + Vector3.UnitY, Vector3.UnitZ, out var wall, 5, Masks.Scenery, hitTriggers: false));
+        var balls = new List<Transform>();
+        for (var height = 4f; height < 4.7f; height += 0.05f)
+        {
+            var ball = new SceneObject("Hand");
+            ball.Transform.Position = new(wall.Point.X + height, height, wall.Point.Z + 0.1f);
+            ball.AddComponent<SphereCollider>().Radius = 0.05f;
+            ball.AddComponent<Body>();
+            balls.Add(ball.Transform);
+        }
+        host.Run(3);
+        Assert.All(balls, ball => Assert.InRange(ball.Position.Y, 0, 0.5f));
+    }
+
     static void Slab(Vector3 middle, Vector3 size)
     {
         var slab = new SceneObject("Slab");

@@ -49,12 +49,20 @@ sealed class Houses
         var bottom = GroundFloor;
         foreach (var tier in plot.Tiers)
         {
-            if (tier.Top > bottom) site.Box("House", Up(bottom), new(tier.Size.X, tier.Top - bottom, tier.Size.Y), windows);
+            if (tier.Top > bottom) Sink(site.Box("House", Up(bottom), new(tier.Size.X, tier.Top - bottom, tier.Size.Y), windows));
             if (plot.Kind is HouseKind.Tower && bottom > GroundFloor) Piers(tier, bottom);
             Roof(tier, tier == plot.Tiers[^1] ? plot.Gaps : []);
             bottom = tier.Top;
         }
         if (!plot.BareRoof) Crown(plot.Tiers[^1]);
+    }
+
+    /// <summary>Solid some way into what is below it. A climber who falls limp hung by a hand that had got between the two.</summary>
+    static void Sink(SceneObject box)
+    {
+        const float depth = 1;
+        var (bulk, share) = (box.GetComponent<BoxCollider>(), depth / box.Transform.LocalScale.Y);
+        (bulk.Size, bulk.Centre) = (new(1, 1 + share, 1), new(0, -share / 2, 0));
     }
 
     Vector3 Up(float height) => foot + new Vector3(0, height, 0);
