@@ -135,6 +135,7 @@ public partial class ragdollActivator
         setPlayerRotationOnGetUp();
         setPlayerToRegularState();
         currentState = ragdollState.animated;
+        if (playerControllerManager) playerControllerManager.fitIntoPlace();
     }
 
     /// <summary>Puts the animated body where the ragdoll lies, looking the same way, on the ground.</summary>

@@ -178,15 +178,22 @@ public sealed class WallTests : IDisposable
     }
 
     [Theory]
-    [InlineData("wall"), InlineData("ladder"), InlineData("ledge")]
+    [InlineData("wall"), InlineData("ladder"), InlineData("ledge"), InlineData("water")]
     public void First_person_gets_to_the_top_too(string way)
     {
         var height = way == "ledge" ? 3.7f : 6;
-        if (way == "wall") site.Box("Wall", new(0, 0, 5), new(8, height, 8), Color.White);
+        if (way is "wall" or "water") site.Box("Wall", new(0, 0, 5), new(8, height, 8), Color.White);
         else ClimbingGear.SmoothWall(site, new(0, 0, 5), new(8, height, 8), Color.White);
         if (way == "ladder") ClimbingGear.Ladder(site, new(0, 0, 1), 0, height);
         FirstPerson();
+        if (way == "water")
+        {
+            Pool.Flood(site, new(0, height - 1.5f, -5), new(20, height - 1.5f, 12));
+            PutAt(new(0, height - 2.85f, 0.5f));
+            game.Host.Run(1);
+        }
         if (way != "ladder") JumpAhead();
+        if (way == "water") game.Press(Key.Space); // as one does who is not sure that it was heard
         Hold(Key.W, () => Hero.Position.Y > height - 0.1f && Hero.Position.Z > 1.5f, "on top", 8);
         AssertLandsAndWalks();
         Assert.InRange(Hero.Position.Y, height - 0.1f, height + 0.1f);

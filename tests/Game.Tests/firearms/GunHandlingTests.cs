@@ -67,6 +67,16 @@ public sealed class GunHandlingTests : IDisposable
         hero.Until(() => hero.Hub.mainGrabbedObjectMeleeAttackSystem.carryingObject, "a blade");
     }
 
+    [Theory, InlineData(0.05f), InlineData(0.3f)]
+    public void A_gun_comes_at_once_though_another_blade_was_asked_for_just_before(float earlier)
+    {
+        hero.Press(Key.Alpha5, 0.1f);
+        hero.Host.Run(2);
+        hero.Press(Key.Alpha4, earlier);
+        hero.Press(Key.Alpha3);
+        hero.Until(() => hero.IsReady && hero.Guns.currentWeaponName == "Shotgun", "the gun", atMost: 3);
+    }
+
     [Theory]
     [InlineData(Key.Mouse0, false), InlineData(Key.Mouse1, false), InlineData(Key.Mouse0, true), InlineData(Key.Mouse1, true)]
     public void A_gun_can_be_drawn_out_of_a_blow_or_a_guard(Key busyWith, bool blade)

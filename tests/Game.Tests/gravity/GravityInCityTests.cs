@@ -57,7 +57,8 @@ public sealed class GravityInCityTests : HeroInCity
     [Theory]
     [InlineData("rises from the rocking deck, and travels"), InlineData("falls limp on his head")]
     [InlineData("is turned by something else as he turns over"), InlineData("is thrown as he turns over")]
-    [InlineData("leaves a car that falls off a ceiling, in first person")]
+    [InlineData("leaves a car that falls off a ceiling, in first person"), InlineData("gets off a motorbike on the ceiling road")]
+    [InlineData("gets off the riding beast on the ceiling road")]
     public void Back_on_the_ground_he_stands_upright_who(string does)
     {
         if (does.StartsWith("rises"))
@@ -96,6 +97,22 @@ public sealed class GravityInCityTests : HeroInCity
             floor.deactivateGravityPower();
             Host.Run(0.2f);
             Hub.mainUsingDevicesSystem.useDevice();
+        }
+        else if (does.StartsWith("gets off"))
+        {
+            SwitchCeilingRoad();
+            var beside = Position + Vector3.UnitX;
+            var mount = does.Contains("beast") ? Character.Spawn(Steeds.Template, beside, yaw: 180).Transform
+                : Vehicle.Spawn(Bikes.Motorbike, beside, yaw: 180).Transform;
+            Host.Run(1.5f);
+            var use = mount.GetComponent<Steed>() is { } steed ? steed.Stirrup : mount.SceneObject;
+            Hub.mainUsingDevicesSystem.useCurrentDevice(use);
+            RunUntil(() => Hero.driving, 3);
+            Set(Key.W, true);
+            RunUntil(() => mount.Up.Y < -0.9f && mount.Position.Y > 6.5f, 8);
+            Set(Key.W, false);
+            Hub.mainUsingDevicesSystem.useCurrentDevice(use);
+            RunUntil(() => !Hero.driving && Position.Y < 1, 6);
         }
         else
         {

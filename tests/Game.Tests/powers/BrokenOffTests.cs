@@ -85,15 +85,30 @@ public sealed class BrokenOffTests : HeroInCity
     [Theory, InlineData("Quay", "swims"), InlineData("Before The Rope", "climbs"), InlineData("Avenue South", "glides")]
     public void Who_needs_his_hands_drops_the_crate(string spot, string and)
     {
-        Loads.Crate(new Site("Load", Vector3.Zero, null), Position + Hub.Transform.Forward * 0.9f);
-        Host.Run(0.7f);
-        Tap(Key.E);
-        Assert.True(Hub.mainGrabObjects.isCarryingRegularPhysicalObject());
+        TakeCrate();
+        Host.Run(0.4f);
         Character.Move(Hub, Spot.Find(spot).Transform);
         if (and == "glides") Hub.Transform.Position += new Vector3(0, 30, 0);
         Set(and == "glides" ? Key.Space : Key.W, true);
         RunUntil(() => Hero.swimModeActive || Hero.currentExternalControllerBehavior is paragliderSystem or climbRopeSystem, 9);
         Host.Run(0.1f);
+        Assert.False(Hub.mainGrabObjects.isCarryingRegularPhysicalObject());
+    }
+
+    void TakeCrate()
+    {
+        Loads.Crate(new Site("Load", Vector3.Zero, null), Position + Hub.Transform.Forward * 0.9f);
+        Host.Run(0.7f);
+        Set(Key.E, true);
+        Set(Key.E, false);
+        Assert.True(Hub.mainGrabObjects.isCarryingRegularPhysicalObject());
+    }
+
+    [Fact]
+    public void Another_shape_drops_the_crate_that_he_has_just_taken()
+    {
+        TakeCrate();
+        Hub.GetComponent<Shapeshifter>().Become(Transformations.Beast);
         Assert.False(Hub.mainGrabObjects.isCarryingRegularPhysicalObject());
     }
 

@@ -70,6 +70,30 @@ public sealed class RoomToStandTests : KeptGame
         }
     }
 
+    [Theory, InlineData("comes to"), InlineData("pulls himself up"), InlineData("climbs over an edge")]
+    public void Who_has_a_low_ceiling_over_him_ducks(string asHe)
+    {
+        Shortcut.IntoGame(ModeSelection.FreeMode, level: 1, host.Run);
+        var place = Spot.Find("Avenue South").Transform.Position;
+        var body = Hero.mainPlayerController;
+        var floor = asHe switch { "comes to" => 0, "pulls himself up" => 2.6f, _ => 4.6f };
+        GoTo(place);
+        if (floor > 0) Slab(place + new Vector3(0, floor / 2, 6), new(6, floor, 8));
+        else Hero.mainRagdollActivator.pushCharacter(Vector3.UnitZ);
+        host.Run(0.3f);
+        Slab(place + new Vector3(0, floor + 1.3f + 2, floor > 0 ? 6 : 0), new(6, 4, 8));
+
+        Devices.Next.Set(Key.W, floor > 0);
+        if (floor > 0) Devices.Next.Press(Key.Space);
+        host.Run(0.1f);
+        Devices.Next.Release(Key.Space);
+        for (var left = 12f; left > 0 && (!body.crouching || body.ragdollCurrentlyActive); left -= 0.1f) host.Run(0.1f);
+        Devices.Next.Release(Key.W);
+        host.Run(1);
+        Assert.True(body.crouching && !body.ragdollCurrentlyActive);
+        Assert.InRange(Position.Y - place.Y - floor, -0.03f, 0.05f);
+    }
+
     [Fact]
     public void Who_changes_shape_on_a_ceiling_stays_below_it()
     {

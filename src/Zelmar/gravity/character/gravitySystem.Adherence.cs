@@ -63,6 +63,9 @@ public partial class gravitySystem
 
     // ---- following the surface's normal
 
+    bool adheres => recalculatingSurface && (circumnavigableSurfaceFound || playerIsChildOfParentActive)
+        && !lifting && !searchingSurface && !rotating;
+
     void adhereToSurface()
     {
         probeSurfaces();

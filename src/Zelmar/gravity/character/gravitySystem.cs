@@ -105,8 +105,7 @@ public partial class gravitySystem : gravityObjectManager
         if (searchingSurface) searchSurface();
         checkHighFall();
 
-        var adheres = recalculatingSurface && (circumnavigableSurfaceFound || playerIsChildOfParentActive);
-        if (adheres && !lifting && !searchingSurface && !rotating) adhereToSurface();
+        if (adheres) adhereToSurface();
 
         if (updateCurrentNormalByExternalTransformActive && currentUpdateCurrentNormalByExternalTransform)
             takeNormal(currentUpdateCurrentNormalByExternalTransform.Up);
@@ -126,8 +125,9 @@ public partial class gravitySystem : gravityObjectManager
     bool isAskew()
     {
         var controller = playerControllerManager;
-        var isTurned = rotating || weightless || powerActivated || controller.addExtraRotationPaused || controller.actionActive
-            || controller.externalControllBehaviorActive || controller.flyModeActive || controller.swimModeActive || controller.driving;
+        var isTurned = rotating || adheres && surfaceNormal != Vector3.Zero || weightless || powerActivated
+            || controller.addExtraRotationPaused || controller.actionActive || controller.externalControllBehaviorActive
+            || controller.flyModeActive || controller.swimModeActive || controller.driving;
         return !isTurned && controller.canMove && Maths.Angle(Transform.Up, currentNormal) > 1;
     }
 

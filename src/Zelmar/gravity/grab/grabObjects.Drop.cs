@@ -39,7 +39,14 @@ public partial class grabObjects
     public void checkToDropObjectIfNotPhysicalWeaponElseKeepWeapon()
     {
         if (isCarryingMeleeWeapon()) mainGrabbedObjectMeleeAttackSystem.checkToKeepWeaponWithoutCheckingInputActive();
-        else dropObject();
+        else dropAtOnce();
+    }
+
+    /// <summary>Also what is still being lifted: a fall, a vehicle or another shape needs the hands now.</summary>
+    public void dropAtOnce()
+    {
+        grabbed = true;
+        dropObject();
     }
 
     public override void dropObject()

@@ -220,12 +220,15 @@ public partial class inventoryQuickAccessSlotsSystem
     IEnumerator changeMode(bool toMelee, string weaponName, int slotIndex)
     {
         report(toMelee ? "changing from fire to melee weapons" : "changing from melee to fire weapons");
-        if (toMelee && guns && guns.isUsingWeapons()) guns.checkIfKeepSingleOrDualWeapon();
-        if (!toMelee && carriesMeleeWeapon) melee.drawOrKeepMeleeWeaponWithoutCheckingInputActive();
-
+        putOldWeaponAway(toMelee);
         yield return Wait.Seconds(waitBeforeChange);
         var giveUpAt = Time.Now + longestChange;
-        while (!oldWeaponIsAway(toMelee) && Time.Now < giveUpAt) yield return null;
+        while (!oldWeaponIsAway(toMelee) && Time.Now < giveUpAt)
+        {
+            // one that was asked for just before comes only now
+            if (!inventory.isActionActiveInPlayer()) putOldWeaponAway(toMelee);
+            yield return null;
+        }
         if (Time.Now >= giveUpAt) report("Check time too long for quick access slots, cancelling");
 
         report(toMelee ? "object selected is melee weapon" : "object selected is fire weapon");
@@ -237,6 +240,12 @@ public partial class inventoryQuickAccessSlotsSystem
 
         yield return null;
         lastTimeQuickAccessSlotSelected = Time.Now;
+    }
+
+    void putOldWeaponAway(bool toMelee)
+    {
+        if (toMelee && guns && guns.isUsingWeapons()) guns.checkIfKeepSingleOrDualWeapon();
+        if (!toMelee && carriesMeleeWeapon) melee.drawOrKeepMeleeWeaponWithoutCheckingInputActive();
     }
 
     bool oldWeaponIsAway(bool toMelee) =>

@@ -244,9 +244,7 @@ public partial class grabbedObjectMeleeAttackSystem
     public bool dropMeleeWeaponsExternally()
     {
         if (!carryingObject || !grabbedObjectMeleeAttackActive || !mainGrabObjects) return false;
-        // however short a time it has been held
-        mainGrabObjects.grabbed = true;
-        mainGrabObjects.dropObject();
+        mainGrabObjects.dropAtOnce();
         return true;
     }
 

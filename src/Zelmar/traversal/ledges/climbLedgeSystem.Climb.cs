@@ -46,7 +46,10 @@ public partial class climbLedgeSystem
             if (Time.Now > lastTimeHoldOnEdge + minWaitToClimbAfterHoldOnLedge) followStick();
         }
         else if (Time.Now > lastTimClimbLedge + (firstPersonActive ? timeToClimbLedgeFirstPerson : timeToClimbLedgeThirdPerson))
+        {
             resumePlayer();
+            character.fitIntoPlace();
+        }
         else if (climbsByClip)
         {
             MatchTarget(AvatarTarget.RightHand, climbLedgZone.Position + playerTransform.Forward * handOffset, climbLedgZone.Rotation,

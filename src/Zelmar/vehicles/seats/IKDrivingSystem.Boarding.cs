@@ -169,10 +169,9 @@ public partial class IKDrivingSystem
         change.passenger.Rotation = Maths.LookRotation(Maths.Level(change.passenger.Forward, up), up);
 
         if (!gravity) return;
-        if (!takesItAlong && !gravity.isUsingRegularGravity())
+        if (!Maths.Same(up, change.normal))
         {
-            // the ground that was found lies below the vehicle, which is not below this character
-            change.passenger.Position = getGetOffPosition(change.seat);
+            change.passenger.Position += aboutHisMiddle(change.normal, up);
             if (change.view) change.view.Transform.Position = change.passenger.Position;
         }
         gravity.setNormal(up);

@@ -157,8 +157,9 @@ public partial class ZLMSimpleRiderSystem
         setActionID(parts, change.seat.useAnimationActionIDOnDriveIdle ? resetAnimatorDrivingStateID : 0);
         if (!animated)
         {
-            passenger.Position = change.getOffPosition;
             var up = parts.playerGravityManager ? parts.playerGravityManager.getCurrentNormal() : Vector3.Up;
+            passenger.Position = change.getOffPosition;
+            if (ridden && !changeDriverGravityWhenGetsOff) passenger.Position += aboutHisMiddle(ridden.Transform.Up, up);
             passenger.Rotation = Maths.LookRotation(Maths.Level(ridden ? ridden.Transform.Forward : passenger.Forward, up), up);
             if (change.view) change.view.Transform.SetPositionAndRotation(passenger.Position, passenger.Rotation);
             if (change.view && resetCameraRotationWhenGetOff) faceHeading(change.view.Transform);

@@ -3,7 +3,7 @@ namespace Zelmar;
 /// <summary>Where one who leaves can stand.</summary>
 public abstract partial class mainRiderSystem
 {
-    const float sideCheckRadius = 0.1f;
+    const float sideCheckRadius = 0.1f, middleOfBody = 0.9f;
     /// <summary>Metres beyond the place beside it: from a boat onto the quay.</summary>
     const float widestStep = 2;
 
@@ -12,6 +12,9 @@ public abstract partial class mainRiderSystem
 
     public Vector3 getGetOffPosition(IKDrivingInformation seat) =>
         seat.vehicleSeatInfo.getOffPoint(seat.vehicleSeatInfo.getOffPlace).Position;
+
+    /// <summary>How far his feet move, so that no part of him is in the vehicle's ground where that isn't below him.</summary>
+    protected static Vector3 aboutHisMiddle(Vector3 groundNormal, Vector3 up) => (groundNormal - up) * middleOfBody;
 
     protected Vector3? findGetOffPosition(seatInfo seat)
     {

@@ -25,6 +25,8 @@ public sealed class ClimbWish : Component
     float lastOnWall = -Rest, lastZipped = -ZipHop;
     /// <summary>Of the step before: the wall has stopped the body by the time it is in reach.</summary>
     Vector3 flight;
+    /// <summary>For the edge. On the wall below it another press of the button would throw him back into the water.</summary>
+    bool leapsOutOfWater;
     Awning[] awnings;
 
     bool OnWeb => Webs && Webs.Hook.grapplingHookActive || Time.Now < lastZipped + ZipHop;
@@ -66,10 +68,12 @@ public sealed class ClimbWish : Component
         if (!Hero) return;
         if (Webs && Webs.Zip.grapplingHookActive) lastZipped = Time.Now;
         var free = IsFree && !Hero.actionActive;
-        Ledge.setClimbLedgeActionPausedState(!free || !Hero.playerOnGround && Hero.getVerticalSpeed() > RisingSpeed);
+        var rises = !Hero.playerOnGround && Hero.getVerticalSpeed() > RisingSpeed;
+        leapsOutOfWater = Hero.swimModeActive || leapsOutOfWater && rises;
+        Ledge.setClimbLedgeActionPausedState(!free || rises);
 
         if (Climb.climbActive) StayOnWall();
-        else if (free && (AtLadder || !Hero.playerOnGround) && Time.Now > lastOnWall + Rest) TryWall();
+        else if (free && !leapsOutOfWater && (AtLadder || !Hero.playerOnGround) && Time.Now > lastOnWall + Rest) TryWall();
         flight = Maths.ProjectOnPlane(Hero.mainRigidbody.Velocity, Transform.Up);
     }
 

@@ -94,6 +94,7 @@ public sealed class Burst : Component
         finally
         {
             Hero.setExtraCharacterVelocity(Vector3.Zero);
+            Hero.fitIntoPlace();
         }
         // who wants to go on runs right out of it
         if (Hero.usingAnimator && Hero.playerOnGround && Hero.isPlayerMoving(0.1f)) Hero.animator.CrossFade("Grounded", 0.15f);

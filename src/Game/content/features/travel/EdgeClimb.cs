@@ -21,6 +21,7 @@ public abstract class EdgeClimb : Component
         Hero.enableOrDisablePlayerControllerScript(!state);
         Hero.setOnGroundAnimatorIDValue(true);
         Hero.setLastTimeFalling();
+        if (!state) Hero.fitIntoPlace();
     }
 
     /// <summary>Settles it with whatever else might want the hero.</summary>
