@@ -154,6 +154,7 @@ public partial class playerCamera
     public void inputLookAtTarget()
     {
         if (!cameraActionsInputEnabled || !lookAtTargetEnabled || !canActivateLookAtTargetEnabled || !cameraCanBeUsed) return;
+        seeFreelyOnWayOut();
         var wasOn = lookingAtTarget;
         if (isCameraTypeFree()) setLookAtTargetStateInput(!lookingAtTarget);
         else if (canActiveLookAtTargetOnLockedCamera && !is2_5ViewActive() && currentLockedCameraAxisInfo.canUseManualLockOn)

@@ -67,6 +67,22 @@ public sealed class LeavingTests : IDisposable
     }
 
     [Fact]
+    public void The_museum_can_be_left_in_the_middle_of_any_use()
+    {
+        Load("Museum");
+        var devices = SceneObject.FindComponents<electronicDevice>().Where(static device => device.useMoveCameraToDevice).ToList();
+        Assert.NotEmpty(devices);
+        foreach (var device in devices)
+        {
+            device.setCurrentUser(hero.SceneObject);
+            device.setDeviceState(true);
+        }
+        host.Run(0.5f);
+        Load("Museum");
+        Assert.True(hero.mainPlayerController.canMove);
+    }
+
+    [Fact]
     public void At_the_wheel_he_is_noticed_by_a_mission()
     {
         Load("Gameplay");

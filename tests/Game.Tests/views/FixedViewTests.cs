@@ -283,6 +283,34 @@ public sealed class FixedViewTests : IDisposable
     }
 
     [Fact]
+    public void Who_aims_on_the_way_out_has_his_crosshair_in_the_middle_at_once()
+    {
+        Enter(Make());
+        hero.Draw("Pistol");
+        Leave(0.02f);
+        Devices.Next.Press(Key.Mouse1);
+        for (var frame = 0; frame < 40; frame++)
+        {
+            Devices.Next.MoveMouse(new(12, 0));
+            hero.Host.Frame(0.02f);
+            if (frame > 4) Near(new(View.getScreenCenter(), 0), hero.Guns.cursorRectTransform.Position, by: 1);
+        }
+        Devices.Next.Release(Key.Mouse1);
+        Near(View.lensRest, Lens.LocalPosition);
+    }
+
+    [Fact]
+    public void Who_takes_a_target_on_the_way_out_keeps_it()
+    {
+        var thug = Gunner.Stranger(Body.Transform.Position + new Vector3(0, 0, 6));
+        Enter(Make());
+        Leave(0.05f);
+        hero.Press(Key.Mouse2);
+        hero.Host.Run(1);
+        Assert.True(View.isCameraTypeFree() && View.isPlayerLookingAtTarget() && View.targetToLook.IsBelow(thug.Transform));
+    }
+
+    [Fact]
     public void Who_lowers_his_scope_on_the_way_out_sees_as_wide_as_before()
     {
         hero.Press(Key.V);

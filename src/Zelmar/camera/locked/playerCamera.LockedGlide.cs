@@ -73,15 +73,19 @@ public partial class playerCamera
             share = MathF.Min(share + getCurrentDeltaTime() * speed, 1);
             // somebody else may have the lens by now
             if (lens.Parent == parent) cameraGlide.bringHome(lens, position, rotation, lensRest, Maths.Ease(share));
+            if (isAiming) seeFreelyOnWayOut();
             yield return null;
         }
         if (lens.Parent == parent) lens.SetLocalPositionAndRotation(lensRest, Quaternion.Identity);
         lockedCameraMoving = false;
-        if (isBeingSetToLocked)
-        {
-            lockedCameraChanged = true;
-            yield break;
-        }
+        if (isBeingSetToLocked) lockedCameraChanged = true;
+        else seeFreelyOnWayOut();
+    }
+
+    /// <summary>At its end, or earlier for who aims or takes a target: the picture glides on.</summary>
+    void seeFreelyOnWayOut()
+    {
+        if (!leavingLockedCamera) return;
         endLockedType();
         // on the way he may have stood up, or begun to swim
         if (!driving && currentStateName != stateNow()) setCameraState(stateNow());

@@ -167,9 +167,10 @@ sealed partial class Furnishings
         foreach (var side in new[] { -1, 1 }) Column(new(5.2f, 0, side * 2.9f));
         Picture(3, -4.1f, Motif.City, new(1.4f, 1));
         Picture(3, 4.1f, Motif.Forest, new(1.4f, 1));
-        Plinth(new(-5, 0, 5), 315, Crystal);
-        Plinth(new(5, 0, 5), 45, Vase);
-        Plinth(new(5, 0, -5), 135, Helmet);
+        // so far from the corners that nobody is caught behind them
+        Plinth(new(-4.6f, 0, 4.6f), 315, Crystal);
+        Plinth(new(4.6f, 0, 4.6f), 45, Vase);
+        Plinth(new(4.6f, 0, -4.6f), 135, Helmet);
     }
 
     /// <summary>Safe-deposit boxes along the walls.</summary>

@@ -36,6 +36,7 @@ static class FloorButtons
     /// <summary>Nobody can go where the cabin stands.</summary>
     static void MarkFloor(elevatorFloorsPanel panel)
     {
+        if (!panel.usingPanel) return;
         foreach (var (floor, button) in panel.floorButtonList.Index())
             button.GetComponent<Button>().Interactable = floor != panel.elevatorManager.currentFloor;
     }
