@@ -37,17 +37,24 @@ public static class Station
     /// <summary>While it is used, a list of keys; see <see cref="KeyHints.AddPanel"/>.</summary>
     public static void ShowKeys(electronicDevice device, string panel) =>
         device.functionToUseDevice.Bind(device, panel, static (device, panel) =>
-            device.currentPlayer.GetComponent<playerInputManager>().enableOrDisableActionScreen(panel, device.usingDevice));
+        {
+            if (InputOf(device) is var input && input) input.enableOrDisableActionScreen(panel, device.usingDevice);
+        });
 
     /// <summary>While it is used, fingers find nothing between them and its keys but a way out.</summary>
     /// <param name="hasOwnWayOut">Then not even that.</param>
     public static void ClearForFingers(electronicDevice device, bool hasOwnWayOut = false) =>
         device.functionToUseDevice.Bind(device, hasOwnWayOut ? UsablesFeature.NoButtons : UsablesFeature.AtKeys, static (device, scheme) =>
         {
-            var input = device.currentPlayer.GetComponent<playerInputManager>();
+            var input = InputOf(device);
+            if (!input) return;
             input.holdTouchPanelScheme(device, device.usingDevice ? scheme : null);
             if (input.isUsingTouchControls()) input.enableOrDisableTouchMovementControl(!device.usingDevice);
         });
+
+    /// <summary>None when the scene ends and its user is gone before the device, as one who rides in a lift.</summary>
+    static playerInputManager InputOf(electronicDevice device) =>
+        device.currentPlayer ? device.currentPlayer.GetComponent<playerInputManager>() : null;
 
     static electronicDevice Make(SceneObject thing, string action, string name, float reach)
     {
