@@ -95,6 +95,31 @@ public sealed class PictureTests : IDisposable
     }
 
     [ScreenFact]
+    public void What_hides_somebody_turns_see_through_but_never_the_floor_he_lies_on()
+    {
+        window = new Window(host, "Test", 320, 240);
+        var camera = new SceneObject("Camera").AddComponent<Camera>();
+        camera.Target = new RenderTexture(200, 100);
+        camera.Transform.Position = new(0, 1.2f, 0);
+        Show(Shapes.Box, new(0, -5, 5), Color.Red).Transform.LocalScale = new(10, 10, 10);
+        var him = new SceneObject("Him").Transform;
+        him.Position = new(0, 0.1f, 4);
+        Assert.False(ChangesForHim());
+        Show(Shapes.Box, new(0, 0.5f, 2), Color.Blue);
+        Assert.True(ChangesForHim());
+
+        bool ChangesForHim()
+        {
+            camera.Subject = null;
+            camera.Render();
+            byte[] before = [.. camera.Target.Pixels];
+            camera.Subject = him;
+            camera.Render();
+            return !before.SequenceEqual(camera.Target.Pixels);
+        }
+    }
+
+    [ScreenFact]
     public void Things_of_many_shapes_share_a_draw_call_and_still_look_like_themselves()
     {
         window = new Window(host, "Test", 320, 240);

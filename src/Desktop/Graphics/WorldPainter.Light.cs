@@ -38,11 +38,11 @@ sealed unsafe partial class WorldPainter
             (lamps > 0 ? Lighting.Lamps : 0) | (shadow && IsFine ? Lighting.Fine : 0);
         frame.Eye = new(eye, Time.UnscaledNow);
         frame.EyeForward = new(forward, camera.Orthographic ? 1 : 0);
-        var subject = camera.Subject;
-        frame.Subject = !subject ? default : new(Vector3.Transform(camera.SubjectMiddle, subject.DrawnToWorld), camera.SubjectRadius);
+        var place = camera.Subject ? camera.Subject.DrawnToWorld : default;
+        frame.Subject = new(Vector3.Transform(camera.SubjectMiddle, place), camera.Subject ? camera.SubjectRadius : 0);
         frame.SunDirection = new(towardsSun, day.ShadowStrength);
         frame.SunLight = Linear(sun);
-        frame.SkyLight = Linear(day.FromAbove);
+        frame.SkyLight = Linear(day.FromAbove) with { W = MathF.Min(place.Translation.Y, frame.Subject.Y) };
         frame.GroundLight = Linear(day.FromBelow) with { W = camera.RoomBeforeEye };
         frame.Zenith = ((Vector4)day.Zenith) with { W = day.Clouds };
         frame.Horizon = ((Vector4)day.Horizon) with { W = camera.Orthographic ? 0 : day.Haze };

@@ -7,7 +7,7 @@ layout(std140) uniform Frame {
     vec4 eyeForward;         // xyz; w: 1 when orthographic
     vec4 sunDirection;       // towards the sun; w: how dark shadows are
     vec4 sunLight;           // linear light
-    vec4 skyLight;           // ambient from above
+    vec4 skyLight;           // ambient from above; w: how high he stands whom the picture is about
     vec4 groundLight;        // ambient from below; w: how much room people leave before the eye
     vec4 zenith;             // sky straight up; w: how many clouds
     vec4 horizon;            // sky and haze at the horizon; w: haze per metre

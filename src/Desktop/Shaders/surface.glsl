@@ -47,6 +47,7 @@ float besideSubject() {
     vec3 way = subject.xyz - eye.xyz, here = position - eye.xyz;
     float share = dot(here, way) / dot(way, way), room = subject.w * 1.5 / length(way);
     if (subject.w <= 0 || share > 1 - room || share <= 0) return 1.0;
+    if (position.y < min(eye.y, skyLight.w + 0.1)) return 1.0; // seen from above, the floor hides nobody who is on it
     vec3 off = (here - way * share) / (subject.w * share);
     float solid = smoothstep(0.75, 1.25, length(vec3(off.x, off.y * 0.55, off.z)));
     return max(max(solid, 0.12), smoothstep(1 - room * 1.5, 1 - room, share));

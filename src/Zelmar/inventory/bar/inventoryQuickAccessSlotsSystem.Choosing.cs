@@ -153,6 +153,8 @@ public partial class inventoryQuickAccessSlotsSystem
         else if (cuts) takeMeleeWeapon(record, slotIndex, maySheathe: byNumberKey && sheatheMeleeWeaponsIfSlotAlreadySelected);
         else if (!inFirearmsMode) changeFromMeleeToFireWeapons(record.Name, slotIndex);
         else takeFirearm(record.Name, mayHolster: byNumberKey && holsterFireWeaponIfSlotAlreadySelected);
+        // what a key had asked for before is on its way no more
+        servedDigit = none;
         lastTimeQuickAccessSlotSelected = Time.Now;
         return true;
     }

@@ -8,6 +8,9 @@ public partial class meleeWeaponsGrabbedManager
 
     Routine drawAfterKeepCoroutine;
 
+    /// <summary>Another weapon is being put away first.</summary>
+    public bool isDrawWaiting => drawAfterKeepCoroutine is { IsRunning: true };
+
     bool mayChangeHand(bool checkIfInputActive) => meleeWeaponsGrabbedManagerActive && isGrabObjectsEnabled() && melee &&
         (!checkIfInputActive || melee.canUseWeaponsInput()) && !melee.isObjectThrownTravellingToTarget();
 

@@ -59,7 +59,8 @@ public partial class playerWeaponsManager
 
     bool requestPair(IKWeaponSystem half, bool askedAgain)
     {
-        var drawn = isPlayerCarringWeapon();
+        // the hand may still be on its way to another
+        var drawn = isPlayerCarringWeapon() || isUsingWeapons();
         if (askedAgain && !drawn) report("configured with dual weapon");
 
         var drawsAtOnce = drawn || changeToWeaponWithoutDoubleSelectionActive;

@@ -259,7 +259,7 @@ public sealed class Wielder : Component
     void FollowMode()
     {
         var active = Carrier.meleeWeaponsGrabbedManagerActive;
-        if (!active || Melee.carryingObject || awayForNow) armedAt = Time.Now;
+        if (!active || Melee.carryingObject || Carrier.isDrawWaiting || awayForNow) armedAt = Time.Now;
         awayForNow &= active;
         if (!active) return;
 
