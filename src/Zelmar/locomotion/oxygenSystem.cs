@@ -65,6 +65,8 @@ public partial class oxygenSystem : Component
     /// <summary>With what pickups have already promised.</summary>
     public float auxOxygenAmount;
 
+    /// <summary>In a place without air, where there was none left to use: the use begins with the first that comes back.</summary>
+    bool awaitsOxygen;
     Routine refillRoutine;
     float lastTimeOxygenRefilled;
     float lastTimeOxygenDepleted;
@@ -88,6 +90,7 @@ public partial class oxygenSystem : Component
 
     protected override void OnPhysicsStep()
     {
+        if (awaitsOxygen) activeOxygenState();
         if (!oxygenSystemEnabled || refillingOxygen) return;
         updateHiding();
         if (!usingOxygen) return;
@@ -143,7 +146,9 @@ public partial class oxygenSystem : Component
 
     public void activeOxygenState()
     {
-        if (!oxygenSystemEnabled || usingOxygen || oxygenEmpty && (waitToOxygenFilledToUseAgain || oxygenAmount == 0)) return;
+        if (!oxygenSystemEnabled || usingOxygen) return;
+        awaitsOxygen = oxygenEmpty && (waitToOxygenFilledToUseAgain || oxygenAmount == 0);
+        if (awaitsOxygen) return;
         StopRoutine(refillRoutine);
         oxygenRefilled = false;
         usingOxygen = true;
@@ -159,6 +164,7 @@ public partial class oxygenSystem : Component
 
     public void disableOxygenState()
     {
+        awaitsOxygen = false;
         if (!oxygenSystemEnabled || !usingOxygen) return;
         stopUse();
         if (firstPersonOxygenPanel) firstPersonOxygenPanel.SetActive(false);

@@ -218,6 +218,22 @@ public sealed class HeroAbilityTests : HeroInCity
     }
 
     [Fact]
+    public void A_swimmer_in_first_person_boards_a_boat_and_does_not_lift_it()
+    {
+        Tap(Key.V);
+        var boat = Vehicle.Spawn(Boats.Sailing, new(140, -2.2f, -310), yaw: 90);
+        Character.Move(Hub, new(140, -2.9f, -315), Quaternion.Identity);
+        RunUntil(() => Hero.swimModeActive, 2);
+        Host.Run(1);
+        Tap(Key.E);
+        Assert.False(Hub.mainGrabObjects.isGrabbedObject());
+        Set(Key.W, true);
+        RunUntil(() => Hub.mainUsingDevicesSystem.objectToUse == boat.SceneObject, 4);
+        Tap(Key.E);
+        Assert.True(Hero.driving);
+    }
+
+    [Fact]
     public void The_scanner_tells_how_sound_a_car_is()
     {
         Vehicle.Spawn(Cars.Van, Position + new Vector3(0, 0, 7)).healthAmount = 77;

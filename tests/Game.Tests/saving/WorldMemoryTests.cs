@@ -284,6 +284,20 @@ public sealed class WorldMemoryTests : KeptGame
         static vehicleHUDManager Bike() => Hero.mainUsingDevicesSystem.currentVehicle.GetComponent<vehicleHUDManager>();
     }
 
+    [Fact]
+    public void Who_sees_himself_for_a_while_comes_back_to_his_own_eyes()
+    {
+        Shortcut.IntoGame(ModeSelection.FreeMode, level: 1, host.Run);
+        Hero.mainPlayerCamera.changeCameraToThirdOrFirstView(true);
+        foreach (var begin in new[] { () => Use("Before The Bench"), static () => Hero.GetComponent<PhotoStudio>().Begin() })
+        {
+            begin();
+            Assert.False(Hero.mainPlayerCamera.firstPersonActive);
+            LeaveAndContinue();
+            Assert.True(Hero.mainPlayerCamera.firstPersonActive);
+        }
+    }
+
     static void Check(IEnumerable<Change> all, params Action[] waysAndBack)
     {
         var changes = all.ToArray();

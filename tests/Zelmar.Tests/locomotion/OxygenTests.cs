@@ -47,6 +47,13 @@ public class OxygenTests
         oxygen.activeOxygenState(); // not without any air
         Assert.False(oxygen.usingOxygen);
         host.Run(1);
+        Assert.Equal((true, 0), (oxygen.usingOxygen, oxygen.oxygenAmount)); // but with the first that came back
+        Assert.InRange(oxygen.mainHealth.healthAmount, 50, 69);
+
+        oxygen.disableOxygenState();
+        oxygen.activeOxygenState();
+        oxygen.disableOxygenState();
+        host.Run(1);
         Assert.Equal(50, oxygen.oxygenAmount, 3f);
         host.Run(1);
         Assert.Equal((100, false), (oxygen.oxygenAmount, oxygen.oxygenEmpty));

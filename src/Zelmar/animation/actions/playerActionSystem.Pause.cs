@@ -47,7 +47,8 @@ public partial class playerActionSystem
     /// <summary>By any step since the last resume, those of displaced actions included.</summary>
     pausedPart paused;
     bool hudDisabledDuringAction;
-    bool firstPersonViewPreviouslyActive;
+    /// <summary>He looks through his own eyes again when the action ends.</summary>
+    public bool firstPersonViewPreviouslyActive { get; private set; }
     bool isFirstPersonActive;
     bool dropGrabbedObjectsOnActionActivatedPreviously;
     string cameraStateNameAtEnd = "";

@@ -60,7 +60,11 @@ public sealed class ClimbWish : Component
         else if (Hero.ladderFound) Rungs.letGo();
         else if (Ledge.grabbingSurface) Ledge.loseAnyGrabbedSurface();
         else if (Ledge.climbingLedge && !Ledge.canStartToClimbLedge) Ledge.startLoseLedgeAction();
-        else if (IsFree) Ledge.inputGrabSurface();
+        else if (IsFree)
+        {
+            Ledge.inputGrabSurface();
+            if (Ledge.grabbingSurface) Messages.Show(GetComponent<playerComponentsManager>(), "[Activate Device] lets go of the wall");
+        }
     }
 
     protected override void OnPhysicsStep()

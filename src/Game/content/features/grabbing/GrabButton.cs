@@ -19,6 +19,14 @@ public sealed class GrabButton : Component
         if (Hands && Hands.isCarryingRegularPhysicalObject() && NeedsHisHands) Hands.dropObject();
     }
 
+    /// <summary>It also takes one aboard: a swimmer who pressed it too soon would lift the boat, and push it along before him.</summary>
+    public void PressForUse()
+    {
+        Hands.canGrabVehicles = !Hero.swimModeActive;
+        Press();
+        Hands.canGrabVehicles = true;
+    }
+
     public void Press()
     {
         pressedWithFullHands = Hands.isGrabbedObject();

@@ -187,7 +187,7 @@ public sealed class GrabbingFeature : Feature
     public override void Bind(Character player, Bindings controls)
     {
         var button = player.Get<GrabButton>();
-        controls.Press(Grab, button, static button => button.Press());
+        controls.Press(Grab, button, static button => button.PressForUse());
         controls.WhileHeld(Grab, button, static button => button.Hold());
         controls.Release(Grab, button, static button => button.Release());
 

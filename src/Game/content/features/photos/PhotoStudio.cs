@@ -17,7 +17,8 @@ sealed class PhotoStudio : Component
     public SceneObject Card, Keys;
     public Shot Shot;
 
-    bool looksThroughHisEyes;
+    /// <summary>And does so again when he leaves.</summary>
+    public bool LooksThroughHisEyes { get; private set; }
 
     playerCamera View => Hub.mainPlayerCamera;
 
@@ -120,8 +121,8 @@ sealed class PhotoStudio : Component
     void Open()
     {
         // seen from outside he holds what he has drawn
-        looksThroughHisEyes = View.isFirstPersonActive();
-        if (looksThroughHisEyes) View.changeCameraView();
+        LooksThroughHisEyes = View.isFirstPersonActive();
+        if (LooksThroughHisEyes) View.changeCameraView();
         characterHold.of(Hub.SceneObject).take(this, Held, endUse: Leave);
         Card.SetActive(true);
         // the thumb that flies lies where the keys are listed
@@ -131,8 +132,8 @@ sealed class PhotoStudio : Component
 
     void Close()
     {
-        if (looksThroughHisEyes && View && !View.isFirstPersonActive()) View.changeCameraView();
-        looksThroughHisEyes = false;
+        if (LooksThroughHisEyes && View && !View.isFirstPersonActive()) View.changeCameraView();
+        LooksThroughHisEyes = false;
         Card.SetActive(false);
         Hub.mainPlayerInputManager.holdTouchPanelScheme(this, null);
         characterHold.of(Hub.SceneObject).giveBack(this);

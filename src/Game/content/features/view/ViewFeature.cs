@@ -61,8 +61,8 @@ public sealed class ViewFeature : Feature
     public override void Wire(Character character)
     {
         if (!character.IsPlayer) return;
-        Memory.KeepOf(character, character.View, "First Person",
-            static view => [SeesThroughHisEyes(view) ? 1 : 0], static (view, state) => SeeThroughHisEyes(view, state[0] > 0), after: 0);
+        Memory.KeepOf(character, character.Hub, "First Person", static hero => [SeesThroughHisEyes(hero) ? 1 : 0],
+            static (hero, state) => SeeThroughHisEyes(hero.mainPlayerCamera, state[0] > 0), after: 0);
         Memory.KeepOf(character, character.Controller, "View At The Wheel",
             static hero => ViewAtTheWheel(hero) is var view && view ? [view.cameraStateIndex] : [], ChooseViewAtTheWheel);
     }
@@ -81,9 +81,13 @@ public sealed class ViewFeature : Feature
         view.updateCameraPositionOnCameraStateChange(smoothTransition: false);
     }
 
-    /// <summary>Also who does so again when he leaves a fixed view.</summary>
-    static bool SeesThroughHisEyes(playerCamera view) =>
-        view.isCameraTypeFree() ? view.firstPersonActive : view.previouslyInFirstPerson;
+    /// <summary>Also who does so again when he leaves a fixed view or a bench, or has taken his photo.</summary>
+    static bool SeesThroughHisEyes(playerComponentsManager hero)
+    {
+        var view = hero.mainPlayerCamera;
+        return (view.isCameraTypeFree() ? view.firstPersonActive : view.previouslyInFirstPerson) ||
+            hero.mainPlayerActionSystem.firstPersonViewPreviouslyActive || hero.GetComponent<PhotoStudio>().LooksThroughHisEyes;
+    }
 
     static void SeeThroughHisEyes(playerCamera view, bool state)
     {
