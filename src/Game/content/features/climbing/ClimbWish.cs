@@ -85,7 +85,10 @@ public sealed class ClimbWish : Component
     {
         lastOnWall = Time.Now;
         if (Transform.Position.Y < HighestAwning) RollUpAwnings();
-        if (Climb.surfafeDetectedBelowPlayer && (Hero.rawAxisValues.Y < 0 || Climb.slidingDownActive)) Climb.stopClimbAndDetectState();
+        // seen from the side, left and right lead to a wall and away from it, not along it
+        var turnsAway = Hero.isPlayerMovingOn2_5dWorld() && Vector3.Dot(Hero.moveInput, Transform.Forward) < 0;
+        var stepsDown = Climb.surfafeDetectedBelowPlayer && (Hero.rawAxisValues.Y < 0 || Climb.slidingDownActive);
+        if (turnsAway || stepsDown) Climb.stopClimbAndDetectState();
     }
 
     void RollUpAwnings()
