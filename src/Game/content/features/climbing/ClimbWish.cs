@@ -85,9 +85,11 @@ public sealed class ClimbWish : Component
     {
         lastOnWall = Time.Now;
         if (Transform.Position.Y < HighestAwning) RollUpAwnings();
-        // seen from the side, left and right lead to a wall and away from it, not along it
-        var turnsAway = Hero.isPlayerMovingOn2_5dWorld() && Vector3.Dot(Hero.moveInput, Transform.Forward) < 0;
-        var stepsDown = Climb.surfafeDetectedBelowPlayer && (Hero.rawAxisValues.Y < 0 || Climb.slidingDownActive);
+        // seen from the side, left and right lead to a wall and away from it, not along it; a stick pushed up is never quite upright
+        var stick = Hero.rawAxisValues;
+        var turnsAway = Hero.isPlayerMovingOn2_5dWorld() && MathF.Abs(stick.X) > MathF.Abs(stick.Y) &&
+            Vector3.Dot(Hero.moveInput, Transform.Forward) < 0;
+        var stepsDown = Climb.surfafeDetectedBelowPlayer && (stick.Y < 0 || Climb.slidingDownActive);
         if (turnsAway || stepsDown) Climb.stopClimbAndDetectState();
     }
 
