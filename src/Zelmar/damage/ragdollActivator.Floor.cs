@@ -40,7 +40,8 @@ public partial class ragdollActivator
         (floor, floorBody) = (null, null);
         lastHips = currentRootMotion.Position;
         var nearest = float.PositiveInfinity;
-        foreach (var hit in Physics.RaycastAll(lastHips + Vector3.UnitY * above, -Vector3.UnitY, above + standingHips, layer, hitTriggers: false))
+        var from = lastHips + Vector3.UnitY * above;
+        foreach (var hit in Physics.RaycastAll(from, -Vector3.UnitY, above + standingHips, layer, hitTriggers: false))
         {
             if (hit.Distance >= nearest || applyDamage.isLimb(hit.Collider.SceneObject)) continue;
             nearest = hit.Distance;
