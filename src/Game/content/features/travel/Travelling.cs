@@ -4,7 +4,7 @@ static class Travelling
 {
     extension(playerController body)
     {
-        /// <summary>Climbing, gliding, swinging, flying: the way he travels takes his hands. A jetpack leaves them free until it fires.</summary>
+        /// <summary>As in climbing, gliding, swinging and flying. A jetpack leaves his hands free until it fires.</summary>
         public bool TravelsByHand => body.externalControllBehaviorActive && (!body.jetPackEquiped || body.usingJetpack);
     }
 }
