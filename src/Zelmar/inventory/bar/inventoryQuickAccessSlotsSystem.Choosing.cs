@@ -84,6 +84,7 @@ public partial class inventoryQuickAccessSlotsSystem
     /// <summary>By key, wheel or finger: what is asked for waits until the hands are free.</summary>
     void ask(int slotIndex, bool byNumberKey = false)
     {
+        if (slots.ElementAtOrDefault(slotIndex) is not { slotActive: true }) return;
         // pressed twice, the key of a weapon that is still on its way must not put it away again
         var isOnItsWay = slotIndex == servedSlot && !isFreeToChoose;
         waitingSlot = isOnItsWay ? none : slotIndex;
