@@ -273,6 +273,16 @@ public sealed class GunHandlingTests : IDisposable
         hero.Press(Key.Alpha1);
         hero.Host.Run(3);
         Assert.True(Manager.usingDualWeapon && hero.IsReady, $"the pair at once: {hero}");
+
+        // the hand has put away a blade, and not yet reached the gun that it had before
+        hero.Press(Key.Alpha2);
+        hero.UntilReady("Rifle");
+        hero.Press(Key.Alpha5);
+        hero.Host.Run(2);
+        hero.Press(Key.H, 0.15f);
+        hero.Press(Key.Alpha1);
+        hero.Host.Run(3);
+        Assert.True(Manager.usingDualWeapon && hero.IsReady, $"the pair after a blade: {hero}");
     }
 
     [Fact]
