@@ -81,6 +81,9 @@ public partial class inventoryQuickAccessSlotsSystem
 
     public bool isChoiceWaiting() => waitingSlot >= 0;
 
+    /// <summary>Something else has changed what the hand is to hold.</summary>
+    public void forgetLastChoice() => servedSlot = none;
+
     /// <summary>By key, wheel or finger: what is asked for waits until the hands are free.</summary>
     void ask(int slotIndex, bool byNumberKey = false)
     {
