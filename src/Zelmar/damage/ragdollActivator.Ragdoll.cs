@@ -56,6 +56,7 @@ public partial class ragdollActivator
         if (mainAnimator) mainAnimator.Enabled = false;
         currentState = ragdollState.ragdolled;
         previouslyRagdolled = true;
+        findFloor();
 
         setCharacterAwake(false);
         tellDeath(true, followHips: true);

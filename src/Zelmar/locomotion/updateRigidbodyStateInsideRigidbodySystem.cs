@@ -80,7 +80,7 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
         var hub = thing.GetComponent<playerComponentsManager>();
         var character = hub ? hub.getPlayerController() : null;
         var body = character ? character.getRigidbody() : thing.GetComponent<Body>();
-        if (!body) return;
+        if (!body || applyDamage.isLimb(thing)) return;
 
         if (character)
         {
