@@ -74,6 +74,9 @@ public static partial class applyDamage
     internal static Transform wholeOf(SceneObject surface) =>
         has(surface, out characterDamageReceiver part) && part.character ? part.character.Transform : surface.Transform;
 
+    /// <summary>It moves by itself while its character lies limp, but is no loose thing.</summary>
+    internal static bool isLimb(SceneObject thing) => wholeOf(thing) != thing.Transform;
+
     internal static Transform closestBone(ragdollActivator ragdoll, Vector3 position) =>
         ragdoll.getBodyPartsList().Select(static part => part.transform).Where(static bone => bone)
             .MinBy(bone => Vector3.DistanceSquared(bone.Position, position));

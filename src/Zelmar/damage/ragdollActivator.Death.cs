@@ -166,7 +166,7 @@ public partial class ragdollActivator
     bool isBodyAtRest()
     {
         if (currentState != ragdollState.ragdolled) return true;
-        if (currentHipsRigidbody && currentHipsRigidbody.Velocity.Length() >= maxVelocityToGetUp) return false;
+        if (currentHipsRigidbody && speedOnFloor(currentHipsRigidbody).Length() >= maxVelocityToGetUp) return false;
         return !cameraManager || !currentRootMotion || Vector3.Distance(cameraManager.Transform.Position, currentRootMotion.Position) < 1;
     }
 
@@ -178,7 +178,7 @@ public partial class ragdollActivator
             return;
         }
 
-        // on a moving lorry it never lies still
+        // on a car that brakes and turns it never lies still
         onGround = isBodyAtRest() || Time.Now > lastTimeRagdolled + timeToGetUp + longestWaitForGround;
         if (checkGetUpPaused || !onGround) return;
 

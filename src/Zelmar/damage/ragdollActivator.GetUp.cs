@@ -118,8 +118,13 @@ public partial class ragdollActivator
 
     protected override void OnLateFrame()
     {
-        if (currentState != ragdollState.blendToAnim) return;
+        if (currentState == ragdollState.animated || !currentRootMotion) return;
+        keepPlaceOnFloor();
+        if (currentState == ragdollState.blendToAnim) blendToAnimation();
+    }
 
+    void blendToAnimation()
+    {
         var time = Time.Now - ragdollingEndTime - mecanimToGetUpTransitionTime;
         if (time <= 0) placeBodyUnderRagdoll();
         carryCharacterTo(currentCharacterBody.Position);

@@ -56,6 +56,8 @@ public partial class ragdollActivator
         if (mainAnimator) mainAnimator.Enabled = false;
         currentState = ragdollState.ragdolled;
         previouslyRagdolled = true;
+        findFloor();
+        keepSpeedOfFloor();
 
         setCharacterAwake(false);
         tellDeath(true, followHips: true);

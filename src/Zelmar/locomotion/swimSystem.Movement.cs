@@ -70,12 +70,18 @@ public partial class swimSystem
 
         checkIfCloseToSurface = movingUp;
         if (!movingUp && !movingDown) return;
+        if (isStopped)
+        {
+            releaseMovementInput(); // along the hull or the bed
+            return;
+        }
         currentHorizontalMovement = currentVerticalMovement = 0;
         overrideMovementInput(lookingInCameraDirection ? 1 : -1); // keeps the body turned as it is
     }
 
     /// <summary>He has had time to turn round and doesn't rise: below a hull or a pier he would be held there until he drowns.</summary>
-    bool isStuckBelow => Time.Now > lastTimeSwimActive + 1.5f && mainPlayerController.getVerticalSpeed() < 0.1f;
+    bool isStuckBelow => Time.Now > lastTimeSwimActive + 1.5f && isStopped;
+    bool isStopped => MathF.Abs(mainPlayerController.getVerticalSpeed()) < 0.1f;
 
     void overrideMovementInput(float ahead)
     {

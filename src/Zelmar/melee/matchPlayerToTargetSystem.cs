@@ -143,10 +143,16 @@ public class matchPlayerToTargetSystem : Component
         for (var elapsed = Time.Delta; (slides || turns) && elapsed <= duration + 1; elapsed += Time.Delta)
         {
             var t = duration > 0 ? elapsed / duration : 1;
-            if (slides && Time.Delta > 0) playerTransform.Position = Maths.Lerp(playerTransform.Position, goalPosition, t);
+            if (slides && Time.Delta > 0)
+            {
+                // how high he stands is for the ground to say: it may be a slope, or a lift
+                var rest = Maths.ProjectOnPlane(goalPosition - playerTransform.Position, playerTransform.Up);
+                var step = rest * Maths.Clamp01(t);
+                playerTransform.Position += step;
+                slides = Vector3.Distance(rest, step) >= closeEnoughDistance;
+            }
             if (turns && Time.Delta > 0) playerTransform.Rotation = Maths.Slerp(playerTransform.Rotation, goalRotation, t);
 
-            slides &= Vector3.Distance(playerTransform.Position, goalPosition) >= closeEnoughDistance;
             turns &= Maths.Angle(playerTransform.Rotation, goalRotation) >= closeEnoughAngle;
             yield return null;
         }

@@ -41,14 +41,16 @@ public class SwimmingTests
         Assert.True(hero.Speed < 0.1f); // the stick is the player's again
     }
 
-    [Fact]
-    public void Whoever_comes_up_below_a_raft_swims_out_from_under_it()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Whoever_comes_up_below_a_raft_swims_out_from_under_it(bool keepsRising)
     {
         using var hero = new Traveller(new(0, 3, 0), Traveller.Pool);
         hero.RunUntil(() => hero.Position.Y < -1.8f, 3);
         Course.Box(new(0, -0.2f, 0), new(4, 0.4f, 4), "raft");
         hero.Run(2);
         Assert.True(hero.Position.Y < -2);
+        if (keepsRising) hero.Press(Key.Space);
         hero.Stick(0, 1);
         hero.RunUntil(() => hero.Position.Z > 4, 3);
     }
@@ -110,6 +112,24 @@ public class SwimmingTests
         hero.Stick(0, 1);
         hero.Run(1);
         Assert.True(hero.Speed > 4);
+    }
+
+    [Theory]
+    [InlineData(-1.4f, true), InlineData(-3.5f, true), InlineData(-1.4f, false)]
+    public void A_jump_kept_down_on_the_way_to_the_rim_climbs_out_there(float from, bool roomAbove)
+    {
+        using var hero = new Traveller(new(5, from, 0), () =>
+        {
+            Traveller.Pool();
+            if (!roomAbove) Course.Box(new(12, 1.4f, 0), new(3.8f, 2, 4), "balcony");
+        });
+        hero.Run(2);
+        hero.Press(Key.Space);
+        hero.Run(0.2f);
+        hero.Stick(1, 0);
+        hero.Run(5);
+        Assert.Equal(roomAbove, hero.Hero.playerOnGround && hero.Position.X > 10.3f);
+        if (!roomAbove) Assert.All(hero.Walker.Steps.TakeLast(60), s => Assert.True(s.Position.Y < -1));
     }
 
     [Fact]

@@ -26,7 +26,7 @@ sealed class HouseTour : Component
         tour.Add(new(-10, 9, -38), look: new(-8, 9, -21));
         tour.Add(new(-4, 15.5f, -14), look: new(0, 9, -90), cut: true);
         tour.Add(new(0, 15, -20), look: new(0, 9, -90));
-        Figures.Button(site, foot, Theme.Accent, "Look round", "House Tour").Bind(tour, static (tour, user) => tour.Begin(user));
+        Figures.Button(site, foot, Theme.Accent, "Look round", "House Tour").Bind(tour, static (tour, user) => tour.Use(user));
         site.Spot("Before The House Tour", foot + Vector3.Back);
     }
 
@@ -42,9 +42,14 @@ sealed class HouseTour : Component
         Flight.waypointList.Add(point);
     }
 
+    void Use(SceneObject user)
+    {
+        if (visitor) Flight.checkMovementCoroutine(false);
+        else Begin(user);
+    }
+
     void Begin(SceneObject user)
     {
-        if (visitor) return;
         visitor = user;
         characterHold.of(user).take(this, hold.movement | hold.use | hold.view | hold.headBob | hold.wholeHUD | hold.marks | hold.prompt,
             endUse: () => Flight.checkMovementCoroutine(false));

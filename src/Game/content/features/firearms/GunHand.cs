@@ -30,7 +30,7 @@ public sealed class GunHand : Component
     bool OnTouchScreen => Manager.playerInput.isUsingTouchControls();
 
     /// <summary>Swimming, gliding, climbing, driving, throwing, or lying on the ground.</summary>
-    bool HandsBusy => Hero.externalControllBehaviorActive || Hero.swimModeActive || Hero.driving || Hero.isHeld() ||
+    bool HandsBusy => Hero.TravelsByHand || Hero.swimModeActive || Hero.driving || Hero.isHeld() ||
         Hero.ragdollCurrentlyActive || Manager.playerIsDead || Thrower && Thrower.NeedsHand;
 
     /// <summary>A melee weapon is no obstacle: the change of mode puts it away.</summary>

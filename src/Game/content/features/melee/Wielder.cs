@@ -31,7 +31,7 @@ public sealed class Wielder : Component
     meleeWeaponsGrabbedManager Carrier => Hub.mainMeleeWeaponsGrabbedManager;
     playerController Body => Hub.mainPlayerController;
 
-    bool HandsBusy => Body.externalControllBehaviorActive || Body.swimModeActive || Body.driving || Body.ladderFound ||
+    bool HandsBusy => Body.TravelsByHand || Body.swimModeActive || Body.driving || Body.ladderFound ||
         Body.ragdollCurrentlyActive;
 
     bool IsFree => !HandsBusy && !IsThrowing &&

@@ -57,6 +57,7 @@ public sealed class TravelFeature : Feature
         controls.Hold("Movement/Jump", swimming, static (swimming, held) => swimming.inputMoveUp(held));
         controls.Hold("Movement/Crouch", swimming, static (swimming, held) => swimming.inputMoveDown(held));
         controls.Hold("Movement/Run", swimming, static (swimming, held) => swimming.inputChangeTurboState(held));
+        controls.Hold("Movement/Jump", hub.GetComponent<WaterEdge>(), static (edge, held) => edge.Hold(held));
 
         var jetpack = hub.mainJetpackSystem;
         controls.Hold("Movement/Jump", jetpack, static (jetpack, held) => jetpack.inputStartOrStopJetpack(held));

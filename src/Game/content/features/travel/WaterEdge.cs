@@ -14,6 +14,28 @@ public sealed class WaterEdge : EdgeClimb
         swim.eventToActivateClimbSurfaceActionSystem.Bind(edge, static (edge, _) => edge.ClimbOut());
     }
 
+    // ---- a button that is kept down
+
+    /// <summary>Seconds after which it counts as pressed again.</summary>
+    const float Again = 0.5f;
+    /// <summary>Above the feet: what is lower is swum over, and no leap brings him onto what is higher.</summary>
+    const float LowestEdge = 0.5f, HighestEdge = 3.3f;
+    float pressesAgain = float.PositiveInfinity;
+
+    public void Hold(bool jump) => pressesAgain = jump ? Time.Now + Again : float.PositiveInfinity;
+
+    /// <summary>Whoever has kept "Jump" down since the open sea gets out where he arrives.</summary>
+    void KeepJumping()
+    {
+        if (Time.Now < pressesAgain || !Swim.currentlyOnSurface || IsClimbing || !IsAtEdge) return;
+        pressesAgain = Time.Now + Again;
+        Swim.inputMoveUp(true);
+    }
+
+    bool IsAtEdge => Vector3.Dot(Swim.targetDirection, Transform.Forward) > 0.5f &&
+        Physics.Raycast(Transform.Position + Transform.Forward * 0.7f + Vector3.Up * HighestEdge, -Vector3.Up, out var edge,
+            HighestEdge - LowestEdge, Hero.layer, false) && CanStand(edge.Point);
+
     // ---- the wall ahead
 
     /// <summary>How far stretched arms come before the middle of the body, and how far an upright swimmer does.</summary>
@@ -21,7 +43,9 @@ public sealed class WaterEdge : EdgeClimb
 
     protected override void OnPhysicsStep()
     {
-        if (!Hero.swimModeActive || !Hero.usingAnimator) return;
+        if (!Hero.swimModeActive) return;
+        KeepJumping();
+        if (!Hero.usingAnimator) return;
         var wall = Physics.Raycast(Transform.Position + Transform.Up * 1.2f, Transform.Forward, out var hit, ArmsReach, Hero.layer,
             false) && IsFirm(hit);
         var room = wall ? Maths.Clamp01((hit.Distance - BodyReach) / (ArmsReach - BodyReach)) : 1;

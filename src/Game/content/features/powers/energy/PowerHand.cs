@@ -22,7 +22,7 @@ public sealed class PowerHand : Component
     bool CanCast => Powers.canMove && !Powers.playerIsBusy() && Powers.canUseInput() && !HandsBusy;
 
     /// <summary>In flight he has his hands free.</summary>
-    bool HandsBusy => Hero.externalControllBehaviorActive && !Hero.flyModeActive || Hero.swimModeActive || Hero.driving ||
+    bool HandsBusy => Hero.TravelsByHand && !Hero.flyModeActive || Hero.swimModeActive || Hero.driving ||
         Hero.isHeld() || Hero.ragdollCurrentlyActive;
 
     public void SetMode(bool on)
