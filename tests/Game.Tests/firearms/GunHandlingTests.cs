@@ -92,6 +92,20 @@ public sealed class GunHandlingTests : IDisposable
             hero.Hub.mainMeleeWeaponsGrabbedManager.getCurrentWeaponName()));
     }
 
+    /// <summary>Sword, bat, shotgun, rifle: the blades have hardly moved when the last notch comes.</summary>
+    [Fact]
+    public void Every_notch_of_the_wheel_counts_while_weapons_change()
+    {
+        hero.Press(Key.Alpha5, 0.1f);
+        hero.Host.Run(2);
+        for (var notch = 0; notch < 3; notch++)
+        {
+            Devices.Next.TurnWheel(1);
+            hero.Host.Run(0.1f);
+        }
+        hero.UntilReady("Rifle");
+    }
+
     [Theory]
     [InlineData(Key.Mouse0, false), InlineData(Key.Mouse1, false), InlineData(Key.Mouse0, true), InlineData(Key.Mouse1, true)]
     public void A_gun_can_be_drawn_out_of_a_blow_or_a_guard(Key busyWith, bool blade)

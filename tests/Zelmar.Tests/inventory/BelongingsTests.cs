@@ -154,7 +154,7 @@ public sealed class BelongingsTests : IDisposable
                 Devices.Next.Press(Key.Alpha0 + digit);
                 game.Host.Run(0.04f);
                 Devices.Next.Release(Key.Alpha0 + digit);
-                for (var frame = 0; frame < 200 && Bar.isNumberKeyWaiting(); frame++) game.Host.Frame(1 / 60f);
+                for (var frame = 0; frame < 200 && Bar.isChoiceWaiting(); frame++) game.Host.Frame(1 / 60f);
                 return ($"presses {digit} for {used}", used == "" ? [] : [(used, -1)]);
             case 13:
                 Hero.mainHealth.healthAmount = Hero.mainHealth.auxHealthAmount = 40;

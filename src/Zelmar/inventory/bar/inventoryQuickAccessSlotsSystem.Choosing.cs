@@ -4,8 +4,8 @@ namespace Zelmar;
 public partial class inventoryQuickAccessSlotsSystem
 {
     public bool quickAccessInputNumberKeysEnabled = true;
-    /// <summary>Seconds for which a number key that comes too early is remembered. The last one counts.</summary>
-    public float numberKeyPatience;
+    /// <summary>Seconds for which a choice that comes too early is remembered. The last one counts.</summary>
+    public float choicePatience;
     public bool quickAccessInputMouseWheelActive;
     public bool changeWeaponsWithKeysActive;
     public float minTimeToSelectQuickAccessSlot = 0.4f;
@@ -22,18 +22,19 @@ public partial class inventoryQuickAccessSlotsSystem
 
     const int none = -1;
 
-    int waitingDigit = none;
+    int waitingSlot = none;
+    bool waitsByNumberKey;
     /// <summary>Its thing is still on the way, into the hand or out of it.</summary>
-    int servedDigit = none;
-    float lastTimeNumberKeyPressed;
+    int servedSlot = none;
+    float lastTimeAsked;
     float lastTimeQuickAccessSlotSelected;
     Routine modeChange;
 
     bool inFirearmsMode => guns && guns.weaponsModeActive;
     bool inMeleeMode => melee && melee.meleeWeaponsGrabbedManagerActive;
     bool carriesMeleeWeapon => melee && melee.characterIsCarryingWeapon();
-    bool isFreeToChoose => numberKeysWork && canUseInput() && canSelectSlot();
-    bool numberKeysWork => quickAccessInputNumberKeysEnabled && !quickAccessInputNumberKeysPaused && !changeOfWeaponsInProccess;
+    bool isFreeToChoose => !changeOfWeaponsInProccess && canUseInput() && canSelectSlot();
+    bool numberKeysWork => quickAccessInputNumberKeysEnabled && !quickAccessInputNumberKeysPaused;
 
     public void setQuickAccessInputNumberKeysPausedState(bool state) => quickAccessInputNumberKeysPaused = state;
 
@@ -60,48 +61,49 @@ public partial class inventoryQuickAccessSlotsSystem
 
     public void updateQuickAccessInputKeysState(bool menuOpen)
     {
-        var listens = playerInput && quickAccessInputNumberKeysEnabled && !quickAccessInputNumberKeysPaused;
-        var digit = listens ? playerInput.checkNumberInput(numberQuickAccessSlots + 1) : none;
-        if (servedDigit >= 0 && Time.Now > lastTimeQuickAccessSlotSelected + minTimeToSelectQuickAccessSlot && isFreeToChoose)
-            servedDigit = none;
+        var digit = playerInput && numberKeysWork ? playerInput.checkNumberInput(numberQuickAccessSlots + 1) : none;
+        if (servedSlot >= 0 && Time.Now > lastTimeQuickAccessSlotSelected + minTimeToSelectQuickAccessSlot && isFreeToChoose)
+            servedSlot = none;
         if (!menuOpen)
         {
             // in other menus the same keys mean other things
-            if (inventory.isInOtherMenu() || inventory.isGamePaused()) waitingDigit = none;
-            else if (digit >= 0) noteNumberKey(digit);
-            if (waitingDigit >= 0) serveNumberKey();
+            if (inventory.isInOtherMenu() || inventory.isGamePaused()) waitingSlot = none;
+            else if (digit >= 0) ask(indexOfKey(digit), byNumberKey: true);
+            else if (waitingSlot >= 0) serve();
             return;
         }
 
-        waitingDigit = none;
+        waitingSlot = none;
         if (digit >= 0 && !changeOfWeaponsInProccess && assignQuickAccesssSlotsOnNumberKeysOnInventoryOpenedEnabled &&
             inventory.isCurrentObjectNotNull())
             setOnQuickSlotsCurrentObjectDirectly(inventory.currentInventoryObject, indexOfKey(digit));
     }
 
-    /// <summary>A number key waits until the hands are free.</summary>
-    public bool isNumberKeyWaiting() => waitingDigit >= 0;
+    public bool isChoiceWaiting() => waitingSlot >= 0;
 
-    void noteNumberKey(int digit)
+    /// <summary>By key, wheel or finger: what is asked for waits until the hands are free.</summary>
+    void ask(int slotIndex, bool byNumberKey = false)
     {
         // pressed twice, the key of a weapon that is still on its way must not put it away again
-        var isOnItsWay = digit == servedDigit && !isFreeToChoose;
-        waitingDigit = isOnItsWay ? none : digit;
-        lastTimeNumberKeyPressed = Time.Now;
+        var isOnItsWay = slotIndex == servedSlot && !isFreeToChoose;
+        waitingSlot = isOnItsWay ? none : slotIndex;
+        waitsByNumberKey = byNumberKey;
+        lastTimeAsked = Time.Now;
+        if (waitingSlot >= 0) serve();
     }
 
-    void serveNumberKey()
+    void serve()
     {
-        var served = chooseByDigit(waitingDigit, byNumberKey: true);
-        if (served) servedDigit = waitingDigit;
+        var served = isFreeToChoose && choose(waitingSlot, waitsByNumberKey);
+        if (served) servedSlot = waitingSlot;
         var comesBack = inMeleeMode && melee.isCurrentWeaponThrown();
-        if (served || !comesBack && Time.Now >= lastTimeNumberKeyPressed + numberKeyPatience) waitingDigit = none;
+        if (served || !comesBack && Time.Now >= lastTimeAsked + choicePatience) waitingSlot = none;
     }
 
-    public void inputSetSlotByIndex(int digit) => chooseByDigit(digit, byNumberKey: false);
-
-    bool chooseByDigit(int digit, bool byNumberKey) =>
-        isFreeToChoose && choose(indexOfKey(digit), byNumberKey);
+    public void inputSetSlotByIndex(int digit)
+    {
+        if (numberKeysWork) ask(indexOfKey(digit));
+    }
 
     public void inputNextOrPreviousQuickAccessSlotByMouseWheel(bool next)
     {
@@ -110,20 +112,20 @@ public partial class inventoryQuickAccessSlotsSystem
 
     public void inputSelectNextOrPreviousQuickAccessSlot(bool next)
     {
-        if (!useInventoryQuickAccessSlots || !changeWeaponsWithKeysActive || !canUseInput() || !canSelectSlot()) return;
+        if (!useInventoryQuickAccessSlots || !changeWeaponsWithKeysActive) return;
+        var from = waitingSlot >= 0 ? waitingSlot : servedSlot >= 0 ? servedSlot : currentSlotIndex;
         for (var steps = 1; steps <= slots.Count; steps++)
         {
-            var index = (currentSlotIndex + (next ? steps : slots.Count - steps)) % slots.Count;
+            var index = (from + (next ? steps : slots.Count - steps)) % slots.Count;
             if (!slots[index].slotActive) continue;
-            checkQuickAccessSlotToSelect(index);
+            ask(index);
             return;
         }
     }
 
     public void selectQuickAccessSlotByPressingSlot(SceneObject slotObject)
     {
-        if (inventory.inventoryOpened || !canUseInput() || !canSelectSlot()) return;
-        checkQuickAccessSlotToSelect(slots.FindIndex(slot => slot.slot == slotObject));
+        if (!inventory.inventoryOpened) ask(slots.FindIndex(slot => slot.slot == slotObject));
     }
 
     public void checkQuickAccessSlotToSelectByName(string objectName) =>
@@ -154,7 +156,7 @@ public partial class inventoryQuickAccessSlotsSystem
         else if (!inFirearmsMode) changeFromMeleeToFireWeapons(record.Name, slotIndex);
         else takeFirearm(record.Name, mayHolster: byNumberKey && holsterFireWeaponIfSlotAlreadySelected);
         // what a key had asked for before is on its way no more
-        servedDigit = none;
+        servedSlot = none;
         lastTimeQuickAccessSlotSelected = Time.Now;
         return true;
     }

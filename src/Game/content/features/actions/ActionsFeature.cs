@@ -33,7 +33,7 @@ public sealed class ActionsFeature : Feature
         actions.mainHealth = character.Health;
         actions.customActionStateCategoryInfoList.Add(new() { Name = CustomAction.Others });
 
-        foreach (var group in new[] { "Travel", "Quick Slots" }) actions.inputToPauseOnActionIfoList.Add(new() { inputName = group });
+        actions.inputToPauseOnActionIfoList.Add(new() { inputName = "Travel" });
 
         character.Action(ActionMoves.Bow, category: CustomAction.World).With(static step => step.jumpCanResumePlayer = true);
         Reaching.AddTo(character);

@@ -30,7 +30,7 @@ public sealed class Archer : Component
     bool OnTouchScreen => Hub.mainPlayerInputManager.isUsingTouchControls();
     bool WantsAim => !IsPutAway && (OnTouchScreen ? aimToggled : aimButton.IsDown);
     /// <summary>The key of another weapon waits for the arrow to go back into the quiver.</summary>
-    bool IsPutAway => Hub.mainInventoryManager.mainInventoryQuickAccessSlotsSystem.isNumberKeyWaiting();
+    bool IsPutAway => Hub.mainInventoryManager.mainInventoryQuickAccessSlotsSystem.isChoiceWaiting();
 
     bool IsFree => !Body.ragdollCurrentlyActive && !Body.isDead && !Thrower.NeedsHand && (!Body.actionActive ||
         Hub.mainPlayerActionSystem.currentCustomActionName is var action &&

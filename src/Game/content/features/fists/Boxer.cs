@@ -35,7 +35,7 @@ public sealed class Boxer : Component
     /// <summary>He has asked for another weapon, which a guard would keep from coming.</summary>
     public bool WantsOtherWeapon =>
         !Body.usedByAI && Hub.mainInventoryManager.mainInventoryQuickAccessSlotsSystem is var bar &&
-        (bar.isNumberKeyWaiting() || bar.changeOfWeaponsInProccess || GetComponent<GunHand>() is { IsKeyWaiting: true });
+        (bar.isChoiceWaiting() || bar.changeOfWeaponsInProccess || GetComponent<GunHand>() is { IsKeyWaiting: true });
 
     /// <summary>When the running blow began.</summary>
     public float StruckAt => Fists.combatPlaying ? Fists.lastTimeComboAttack : Melee.lastTimeAttackActive;

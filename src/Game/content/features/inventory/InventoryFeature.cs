@@ -48,7 +48,7 @@ public sealed class InventoryFeature : Feature
         bar.minTimeToSelectQuickAccessSlot = 0.15f;
         bar.useDragDropInventorySlots = bar.assignQuickAccesssSlotsOnNumberKeysOnInventoryOpenedEnabled = true;
         bar.changeWeaponsWithKeysActive = bar.quickAccessInputMouseWheelActive = true;
-        bar.numberKeyPatience = 2.5f;
+        bar.choicePatience = 2.5f;
         // an armed hero would draw it again at once
         bar.holsterFireWeaponIfSlotAlreadySelected = false;
 
