@@ -48,6 +48,8 @@ public class playerLadderSystem : Component, ICharacterHold
     public float ladderHorizontalInput;
     public bool movingOnLadder;
 
+    /// <summary>In third person; the view may have changed by the time he leaves it.</summary>
+    bool toldOfLadder;
     Vector3 lastPosition;
 
     public bool isLadderFound() => ladderFound;
@@ -57,9 +59,10 @@ public class playerLadderSystem : Component, ICharacterHold
     {
         var character = playerControllerManager;
         if (state && character.ignoreExternalActionsActiveState) return;
-        if (!character.firstPersonActive)
+        if (!character.firstPersonActive || !state && toldOfLadder)
         {
             if (useEventsOnThirdPerson) (state ? eventOnLocatedLadderOnThirdPerson : eventOnRemovedLadderOnThirdPerson).Invoke();
+            toldOfLadder = state;
             if (state) return;
         }
         if (!state && (!ladderFound || ladder != currentLadderSystem)) return;

@@ -199,6 +199,23 @@ public sealed class WallTests : IDisposable
         Assert.InRange(Hero.Position.Y, height - 0.1f, height + 0.1f);
     }
 
+    /// <summary>He runs towards the camera, and up is up.</summary>
+    [Fact]
+    public void A_ladder_can_be_reached_with_the_stick_pulled_back()
+    {
+        site.Box("Wall", new(0, 0, 5), new(8, 6, 8), Color.White);
+        ClimbingGear.Ladder(site, new(0, 0, 1), 0, 6);
+        PutAt(new(0, 0, -1), 180);
+        Devices.Next.Press(Key.S);
+        Until(() => Climb.climbActive, "on it");
+        game.Host.Run(0.5f);
+        Assert.True(Climb.climbActive);
+        Devices.Next.Release(Key.S);
+        Hold(Key.W, () => Hero.Position.Y > 2, "up");
+        Hold(Key.S, () => !Climb.climbActive, "down");
+        AssertLandsAndWalks();
+    }
+
     [Theory]
     [InlineData(-30, true), InlineData(30, true), InlineData(-70, false), InlineData(70, false)]
     public void A_wall_to_jump_from_must_be_faced_from_whichever_side(float yaw, bool holds)

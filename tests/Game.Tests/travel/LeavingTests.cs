@@ -47,6 +47,7 @@ public sealed class LeavingTests : IDisposable
 
     [Theory]
     [InlineData("Gameplay", "falls"), InlineData("Gameplay", "dies"), InlineData("Gameplay", "drives off")]
+    [InlineData("Gameplay", "walks off in first person")]
     [InlineData("Museum", "falls"), InlineData("Museum", "dies")]
     public void Nothing_of_a_zone_stays_with_who(string scene, string leaves)
     {
@@ -151,6 +152,16 @@ public sealed class LeavingTests : IDisposable
     /// <summary>He is back on his feet, far away, when this returns.</summary>
     void Leave(string how)
     {
+        if (how == "walks off in first person")
+        {
+            var view = hero.mainPlayerCamera;
+            view.changeCameraToThirdOrFirstView(state: true);
+            PutAt(haven, seconds: 0.5f);
+            view.changeCameraToThirdOrFirstView(state: false);
+            host.Run(0.5f);
+            return;
+        }
+
         if (how == "drives off")
         {
             var car = Vehicle.Spawn(Cars.Saloon, haven, yaw: 0);

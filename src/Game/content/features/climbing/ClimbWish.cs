@@ -27,6 +27,8 @@ public sealed class ClimbWish : Component
     Vector3 flight;
     /// <summary>For the edge. On the wall below it another press of the button would throw him back into the water.</summary>
     bool leapsOutOfWater;
+    /// <summary>He came to the ladder with the stick pulled back: that does not mean down until it is pulled anew.</summary>
+    bool cameBackwards;
     Awning[] awnings;
 
     bool OnWeb => Webs && Webs.Hook.grapplingHookActive || Time.Now < lastZipped + ZipHop;
@@ -85,13 +87,16 @@ public sealed class ClimbWish : Component
     {
         lastOnWall = Time.Now;
         if (Transform.Position.Y < HighestAwning) RollUpAwnings();
-        // seen from the side, left and right lead to a wall and away from it, not along it; a stick pushed up is never quite upright
-        var stick = Hero.rawAxisValues;
-        var turnsAway = Hero.isPlayerMovingOn2_5dWorld() && MathF.Abs(stick.X) > MathF.Abs(stick.Y) &&
-            Vector3.Dot(Hero.moveInput, Transform.Forward) < 0;
-        var stepsDown = Climb.surfafeDetectedBelowPlayer && (stick.Y < 0 || Climb.slidingDownActive);
+        // seen from the side, left and right lead to a wall and away from it, not along it
+        var turnsAway = Hero.isPlayerMovingOn2_5dWorld() && !IsStickUpright && Vector3.Dot(Hero.moveInput, Transform.Forward) < 0;
+        var pullsBack = Hero.rawAxisValues.Y < 0;
+        cameBackwards &= pullsBack;
+        var stepsDown = Climb.surfafeDetectedBelowPlayer && (pullsBack && !cameBackwards || Climb.slidingDownActive);
         if (turnsAway || stepsDown) Climb.stopClimbAndDetectState();
     }
+
+    /// <summary>More or less: pushed up or down, it always leans a little aside.</summary>
+    bool IsStickUpright => MathF.Abs(Hero.rawAxisValues.Y) >= MathF.Abs(Hero.rawAxisValues.X);
 
     void RollUpAwnings()
     {
@@ -102,6 +107,8 @@ public sealed class ClimbWish : Component
     void TryWall()
     {
         var way = Hero.isPlayerUsingInput() ? Hero.currentMoveInput : flight.Length() > FlungSpeed ? flight : Vector3.Zero;
+        // seen from the side, up leads nowhere but onto a ladder
+        if (AtLadder && Hero.isPlayerMovingOn2_5dWorld() && IsStickUpright && Hero.rawAxisValues.Y > 0) way = Transform.Forward;
         if (way == Vector3.Zero || !Meets(Transform.Up, way, out var wall) || Maths.Angle(way, -wall.Normal) > WidestAngle) return;
         if (wall.Collider.GetComponent<freeClimbZoneSystem>() is { ignoreSurfaceToClimbEnabled: true } || wall.Body) return;
 
@@ -111,6 +118,7 @@ public sealed class ClimbWish : Component
         if (!Meets(Transform.Up + aside, -wall.Normal, out _) || !Meets(Transform.Up - aside, -wall.Normal, out _)) return;
 
         Transform.Rotation = Maths.LookRotation(Maths.ProjectOnPlane(-wall.Normal, Transform.Up), Transform.Up);
+        cameBackwards = Hero.playerOnGround && Hero.rawAxisValues.Y < 0;
         Climb.inputGrabSurface();
         if (Climb.climbActive) lastOnWall = Time.Now;
     }
