@@ -184,7 +184,8 @@ public static class TouchControls
     {
         void IPointerHandler.OnPointerPress(PointerEvent pointer)
         {
-            var slot = UISystem.ElementsAt(pointer.Position).Find(static element => element.GetComponent<inventoryQuickAccessSlotElement>());
+            var slot = UISystem.ElementsAt(pointer.Position)
+                .Find(static element => element.GetComponent<inventoryQuickAccessSlotElement>());
             GetComponent<PointerEvents>().Enabled = !slot;
             if (slot) slot.GetComponent<PointerEvents>().OnClick.Invoke();
         }
