@@ -119,7 +119,8 @@ public static partial class UISystem
     /// <summary>What listens to a finger on the control hears of the key as well, so that it can be held.</summary>
     static void PressByKey(Control control)
     {
-        IsPressTaken = true;
+        IsPressTaken = IsWalked = true;
+        PointerIsSteered = false;
         heldByKey = control.SceneObject;
         keyPointer.Event.Position = Flat(control.Transform.Position);
         Tell(heldByKey, keyPointer, static (handler, e) => handler.OnPointerPress(e));

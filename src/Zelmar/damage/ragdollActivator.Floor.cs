@@ -14,24 +14,34 @@ public partial class ragdollActivator
     /// <summary>The solver takes limbs along on what it moves itself, such as a car. It knows no speed of what is moved by hand.</summary>
     bool isCarriedBySolver => currentState == ragdollState.ragdolled && floorBody && !floorBody.IsKinematic;
 
-    Vector3 speedOnFloor(Body limb) => limb.Velocity - (floorBody ? floorBody.GetPointVelocity(limb.Position) : Vector3.Zero);
+    /// <summary>As somebody sees it who stands beside the body.</summary>
+    public Vector3 speedOnFloor(Body limb) => limb.Velocity - (floorBody ? floorBody.GetPointVelocity(limb.Position) : Vector3.Zero);
 
     /// <summary>Whoever is thrown over something that moves isn't caught by it.</summary>
     void keepPlaceOnFloor()
     {
         const float slow = 2;
-        if (floor && !ragdollExternalParent && !isCarriedBySolver) carryBody(floor.TransformPoint(lastHipsOnFloor) - lastHips);
+        if (floor && !ragdollExternalParent) goAlong(floor.TransformPoint(lastHipsOnFloor) - lastHips);
         var (before, thrown) = (floor, currentHipsRigidbody && speedOnFloor(currentHipsRigidbody).Length() > slow);
         findFloor();
         if (thrown && floor != before) (floor, floorBody) = (null, null);
     }
 
-    void carryBody(Vector3 way)
+    /// <summary>Whoever stands on a car that drives is carried by it, and has no speed of his own.</summary>
+    void keepSpeedOfFloor()
+    {
+        if (!isCarriedBySolver || !playerControllerManager || !playerControllerManager.isMovingInsideVehicle()) return;
+        foreach (var limb in currentBodies)
+            if (limb) limb.Velocity += floorBody.GetPointVelocity(limb.Position);
+    }
+
+    void goAlong(Vector3 way)
     {
         if (way == Vector3.Zero) return;
+        if (cameraManager) cameraManager.Transform.Position += way;
+        if (isCarriedBySolver) return;
         currentCharacterBody.Position += way;
         ragdolledHipPosition += way;
-        if (cameraManager) cameraManager.Transform.Position += way;
     }
 
     void findFloor()

@@ -57,6 +57,7 @@ public partial class ragdollActivator
         currentState = ragdollState.ragdolled;
         previouslyRagdolled = true;
         findFloor();
+        keepSpeedOfFloor();
 
         setCharacterAwake(false);
         tellDeath(true, followHips: true);

@@ -57,9 +57,12 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
     protected override void OnTriggerEnter(Collider other)
     {
         if (!detectObjectsEnabled || !other || other.IsTrigger) return;
-        var thing = other.SceneObject;
-        if (layerMask.Has(thing.Layer) || useTagList && tagList.Contains(thing.Tag)) add(thing);
+        var part = other.SceneObject;
+        if (layerMask.Has(part.Layer) || useTagList && tagList.Contains(part.Tag)) add(wholeOf(part));
     }
+
+    /// <summary>A car stands here on its wheels, and is carried by its body.</summary>
+    static SceneObject wholeOf(SceneObject part) => applyDamage.getVehicle(part) is var vehicle && vehicle ? vehicle : part;
 
     /// <summary>Somebody may take up what lies here, or put down what he brought.</summary>
     protected override void OnTriggerStay(Collider other)
@@ -71,7 +74,7 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
 
     protected override void OnTriggerExit(Collider other)
     {
-        if (detectObjectsEnabled) remove(other.SceneObject);
+        if (detectObjectsEnabled) remove(wholeOf(other.SceneObject));
     }
 
     void add(SceneObject thing)
@@ -80,7 +83,7 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
         var hub = thing.GetComponent<playerComponentsManager>();
         var character = hub ? hub.getPlayerController() : null;
         var body = character ? character.getRigidbody() : thing.GetComponent<Body>();
-        if (!body || applyDamage.isLimb(thing)) return;
+        if (!body || isPart(thing)) return;
 
         if (character)
         {
@@ -93,7 +96,7 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
                 view.useSmoothCameraFollow = true;
             }
         }
-        else body.Transform.SetParent(mainParent);
+        else hang(body, mainParent);
 
         if (rigidbodyInfoList.Count == 0) storePose(); // nobody has looked at it for a while
         rigidbodyInfoList.Add(new() { mainObject = thing, mainRigidbody = body, isPlayer = character, mainPlayerController = character });
@@ -113,9 +116,19 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
         objectsOnList = rigidbodyInfoList.Count > 0;
 
         if (info.isPlayer) letGo(info.mainPlayerController);
-        else if (info.mainRigidbody && info.mainRigidbody.Transform.Parent == mainParent) info.mainRigidbody.Transform.SetParent(null);
+        else if (info.mainRigidbody && info.mainRigidbody.Transform.Parent == mainParent) hang(info.mainRigidbody, null);
         if (useEventOnRemoveObject) eventOnRemoveObject.Invoke(thing);
         debug("removing rigidbody from the list: " + thing.Name);
+    }
+
+    /// <summary>The limbs of a limp body are no loose things. Torn out of it, they would lie there when it is long gone.</summary>
+    static bool isPart(SceneObject thing) => applyDamage.isLimb(thing) ||
+        thing.Transform.Parent is var above && above && above.GetComponentInParent<Body>();
+
+    static void hang(Body thing, Transform parent)
+    {
+        if (thing.GetComponent<vehicleHUDManager>() is var vehicle && vehicle) vehicle.setVehicleAndCameraParent(parent);
+        else thing.Transform.SetParent(parent);
     }
 
     void letGo(playerController character)

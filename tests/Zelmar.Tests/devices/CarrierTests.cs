@@ -128,13 +128,37 @@ public sealed class CarrierTests : IDisposable
         protected override void OnFrame() => Transform.Position += Velocity * Time.Delta;
     }
 
-    [Theory]
-    [InlineData(0, 10), InlineData(0, -10), InlineData(6, 1)]
-    public void Who_is_knocked_down_on_something_that_moves_gets_up_as_on_still_ground_and_stands_on_it(float ahead, float up)
+    static Gliding FastLift()
     {
         var slab = Slab<Gliding>(new(0, 90, 0));
         slab.GetComponent<BoxCollider>().Size = new(8, 0.1f, 8);
         Carrier.Add(slab.SceneObject, new(8, 3, 8));
+        return slab;
+    }
+
+    [Theory]
+    [InlineData(10), InlineData(-10)]
+    public void A_hoverboard_keeps_its_place_on_a_fast_lift_until_it_leaves(float up)
+    {
+        var lift = FastLift();
+        var board = Vehicle.Spawn(Hoverboards.Template, new(2, 90.3f, 2)).Transform;
+        var home = board.Parent;
+        host.Run(1);
+        var place = lift.Transform.InverseTransformPoint(board.Position);
+        lift.Velocity = new(0, up, 0);
+        host.Run(4);
+        Assert.InRange(Vector3.Distance(place, lift.Transform.InverseTransformPoint(board.Position)), 0, 0.2f);
+
+        board.Position += new Vector3(9, 0, 0);
+        host.Run(0.1f);
+        Assert.Same(home, board.Parent);
+    }
+
+    [Theory]
+    [InlineData(0, 10), InlineData(0, -10), InlineData(6, 1)]
+    public void Who_is_knocked_down_on_something_that_moves_gets_up_as_on_still_ground_and_stands_on_it(float ahead, float up)
+    {
+        var slab = FastLift();
         var thug = Enemies.Thug.Spawn(new(2, 90.05f, 2), 0).Transform.Root.GetComponentInChildren<playerController>();
         StepOn(slab);
         slab.Velocity = new(0, up, ahead);

@@ -11,6 +11,8 @@ public partial class AINavMesh
     public bool checkToLeaveSpaceToPartner;
     public float minDistanceWithPartner;
     public float maxDistanceToReturnWithPartner;
+    /// <summary>Who has caught up with a partner doesn't stay between him and his camera.</summary>
+    public bool leavesViewToPartner;
 
     /// <summary>A guide waits for a partner farther behind than this, until it is nearer by the offset.</summary>
     public float maxDistanceToPartnerWhenGuidingHim = 10;
@@ -32,6 +34,7 @@ public partial class AINavMesh
     /// <summary>The partner has fallen behind, and has yet to catch up.</summary>
     bool checkForPartnerToGuidDistance;
     Vector3 lastMoveDirection;
+    float nextLookAtView;
 
     protected override void OnDestroy()
     {
@@ -85,6 +88,12 @@ public partial class AINavMesh
             var side = Chance.Range(0, 2) == 1 ? 3 : -3;
             leavingSpaceToPartner = markSpotBesidePartner(side) || markSpotBesidePartner(-side);
         }
+        else if (!leavingSpaceToPartner && leavesViewToPartner && !followingTarget && Time.Now >= nextLookAtView)
+        {
+            nextLookAtView = Time.Now + secondsBetweenLooks;
+            leavingSpaceToPartner = outOfPartnersView() is { } aside &&
+                (markSpot(partner.Position + aside) || markSpot(partner.Position - aside));
+        }
         if (!leavingSpaceToPartner) return currentTarget;
 
         leavingSpaceToPartner = currentDistanceToTarget <= maxDistanceToReturnWithPartner &&
@@ -92,10 +101,29 @@ public partial class AINavMesh
         return temporalTargetPositionTransform;
     }
 
-    bool markSpotBesidePartner(float side)
+    const float secondsBetweenLooks = 0.7f, halfWidthInView = 0.8f, stepOutOfView = 1.9f, longestWayAside = 5;
+
+    /// <summary>From the partner to a place beside him, on this side of the picture; none: the camera sees him as it is.</summary>
+    Vector3? outOfPartnersView()
     {
-        var spot = partner.Position + partner.Right * side + partner.Forward * 1.5f;
-        if (!updateCurrentNavMeshPath(spot) || currentNavMeshPathStatus != PathStatus.Complete) return false;
+        var hub = partner.GetComponent<playerComponentsManager>();
+        var view = hub ? hub.getPlayerCamera() : null;
+        if (!view || !view.mainCamera) return null;
+        var lens = view.mainCamera.Transform.Position;
+        var (way, own) = ((partner.Position - lens) with { Y = 0 }, (AITransform.Position - lens) with { Y = 0 });
+        var ahead = Vector3.Dot(own, way.Normalized);
+        var aside = own - way.Normalized * ahead;
+        if (ahead < 0 || ahead > way.Length() || aside.Length() > halfWidthInView) return null;
+        var right = Vector3.Cross(way, Vector3.Up).Normalized;
+        return right * (Vector3.Dot(aside, right) < 0 ? -stepOutOfView : stepOutOfView);
+    }
+
+    bool markSpotBesidePartner(float side) => markSpot(partner.Position + partner.Right * side + partner.Forward * 1.5f);
+
+    bool markSpot(Vector3 spot)
+    {
+        if (!updateCurrentNavMeshPath(spot) || currentNavMeshPathStatus != PathStatus.Complete ||
+            currentNavMeshPath.Length > longestWayAside) return false;
 
         if (!temporalTargetPositionTransform)
             temporalTargetPositionTransform = new SceneObject("Temporal Target Position Transform").Transform;

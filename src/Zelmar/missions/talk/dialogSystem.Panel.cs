@@ -40,6 +40,8 @@ public partial class dialogSystem
     public string previousDialogLine = "";
     public AudioElement _currentPlayingDialogAudioElement = new();
 
+    /// <summary>The button or answer that whoever has no pointer begins with.</summary>
+    public SceneObject firstChoice { get; private set; }
     /// <summary>The line ends the talk, or nothing leads on from it.</summary>
     bool canBeClosed;
 
@@ -62,7 +64,7 @@ public partial class dialogSystem
         if (hasAnswers) placeAnswers(line);
         hudParts.show(dialogOptionsPanel, hasAnswers);
         var firstAnswer = showAnswers(line);
-        var selected = showButtons(line, firstAnswer);
+        firstChoice = showButtons(line, firstAnswer);
         if (dialogOptionsScrollRect) dialogOptionsScrollRect.NormalizedPosition = new(0.5f, 1);
 
         var said = lineText;
@@ -71,7 +73,7 @@ public partial class dialogSystem
         previousDialogLine = said;
         speak(line);
         gesture(line);
-        if (pauseManager && !playDialogWithoutPausingPlayerActions) pauseManager.setSelectedUIGameObject(selected);
+        if (pauseManager && !playDialogWithoutPausingPlayerActions) pauseManager.setSelectedUIGameObject(firstChoice);
     }
 
     void writeLine(bool hasAnswers)
@@ -106,7 +108,6 @@ public partial class dialogSystem
         }
     }
 
-    /// <summary>What the gamepad begins with.</summary>
     SceneObject showButtons(dialogInfo line, SceneObject firstAnswer)
     {
         var leadsOn = !line.isEndOfDialog && line.useNexLineButton;
@@ -137,7 +138,7 @@ public partial class dialogSystem
             missionTexts.writeAsIs(widget.dialogOptionText, text + answer.extraDialogLineContent);
             if (widget.dialogOptionText) widget.dialogOptionText.Color =
                 !answer.useStatToShowLine ? regularAnswerColor : answer.answerNotAvailable ? notAvailableAnswerColor : availableAnswerColor;
-            if (!answer.lineDisabled && !first) first = widget.dialogOptionObject;
+            if (!first && canBeChosen(answer)) first = widget.dialogOptionObject;
         }
         return first;
     }

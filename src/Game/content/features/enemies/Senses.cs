@@ -71,7 +71,7 @@ static class Senses
         legs.minDistanceToTargetNotVisibleClamp = 0.9f;
         // under a roof with the hero on it, it goes as near as it can get and stays there
         legs.getClosestPositionIfTargetCantBeReached = false;
-        legs.checkToLeaveSpaceToPartner = true;
+        legs.checkToLeaveSpaceToPartner = legs.leavesViewToPartner = true;
         legs.minDistanceWithPartner = 0.9f;
         legs.maxDistanceToReturnWithPartner = 4;
 

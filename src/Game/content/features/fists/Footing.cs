@@ -91,17 +91,18 @@ public sealed class Footing : Component
     {
         // until he is limp, and has been given his push
         yield return Wait.PhysicsStep;
-        var (hips, up, away) = (Hub.mainRagdollActivator.getHipsRigidbody(), Vector3.Transform(Vector3.Up, stance), thrown);
+        var fall = Hub.mainRagdollActivator;
+        var (hips, up, away) = (fall.getHipsRigidbody(), Vector3.Transform(Vector3.Up, stance), thrown);
         thrown = null;
         if (!hips || hips.IsKinematic) yield break;
 
-        var flight = away * FoldingSpeed ?? Maths.ProjectOnPlane(hips.Velocity, up);
+        var flight = away * FoldingSpeed ?? Maths.ProjectOnPlane(fall.speedOnFloor(hips), up);
         var force = Maths.Clamp01(flight.Length() / FoldingSpeed);
         foreach (var (name, speed) in folding)
         {
             var bone = Hub.mainPlayerController.animator.GetBone(name);
             if (!bone || bone.GetComponent<Body>() is not { IsKinematic: false } limb) continue;
-            if (away is not null) limb.Velocity = flight * 1.1f + up * ToppleLift;
+            if (away is not null) limb.Velocity += flight * 1.1f + up * ToppleLift - fall.speedOnFloor(limb);
             limb.Velocity += flight.Normalized * force * ToppleRate * Vector3.Dot(limb.Position - hips.Position, up)
                 + Vector3.Transform(speed, stance) * Maths.Lerp(0.5f, 1, force);
         }

@@ -18,9 +18,10 @@ sealed class Lessons : Component
         new("Gliding", "Hold [Jump] in the air to glide, and let go of it to fall. [Move] steers.", Glyphs.Wings,
             static now => now.Hub.mainParagliderSystem.paragliderModeActive),
         new("Guns", "[Weapons/Aim] aims, [Weapons/Fire] fires, [Weapons/Reload] reloads. [Weapon Wheel] has all that you carry, and " +
-            "[Weapons/Draw] puts the gun away.", Glyphs.Draw(Glyphs.Ring(0, 0, 0.6f), Glyphs.Line(-0.9f, 0, -0.35f, 0),
+            "your bare fists.", Glyphs.Draw(Glyphs.Ring(0, 0, 0.6f), Glyphs.Line(-0.9f, 0, -0.35f, 0),
                 Glyphs.Line(0.9f, 0, 0.35f, 0), Glyphs.Line(0, -0.9f, 0, -0.35f), Glyphs.Line(0, 0.9f, 0, 0.35f)),
-            static now => now.Hub.mainPlayerWeaponsManager.isPlayerCarringWeapon()),
+            static now => now.Hub.mainPlayerWeaponsManager is var guns && guns.isPlayerCarringWeapon() &&
+                guns.currentWeaponSystem && guns.currentWeaponSystem.weaponSettings.weaponUsesAmmo),
         new("Cars", "[Move] drives. [Vehicle/Boost] makes it faster, [Vehicle/Handbrake] throws it round corners, and [Activate Device] " +
             "lets you out.", Glyphs.Draw(Glyphs.Ring(0, 0, 0.85f), Glyphs.Ring(0, 0, 0.2f), Glyphs.Line(-0.85f, 0, -0.2f, 0),
                 Glyphs.Line(0.85f, 0, 0.2f, 0), Glyphs.Line(0, -0.2f, 0, -0.85f))),

@@ -65,7 +65,7 @@ sealed class KeyCards : Component
         new("Use, grab", "Activate Device", AtFirst: true),
         new("Swing, ability", "Use Ability", AtFirst: true),
         new("Ability Wheel", "Ability Wheel", AtFirst: true),
-        new("Weapons, powers", "Weapon Wheel", AtFirst: true),
+        new("Weapons (hold)", "Weapon Wheel", AtFirst: true),
         new("Inventory", "Inventory"),
         new("Map", "Map", KeysOnly: true),
         new("View", "Camera/Change View", KeysOnly: true),

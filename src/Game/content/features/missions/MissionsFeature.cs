@@ -56,10 +56,18 @@ public sealed class MissionsFeature : Feature
 
     public override void Furnish(MuseumPlan museum) => SceneObject.FindComponent<CustomGameManager>().missionsHere = false;
 
-    static void Welcome(Transform start) => InfoPanel.Zone(start, new(3), "Welcome",
+    static void Welcome(Transform start) => InfoPanel.Zone<Greeting>(start, new(3), "Welcome",
         "Guns lie at the Range, blades at the Dojo, new abilities at the Lab. [Map] shows the way.\n" +
         "Hold [Weapon Wheel] for your weapons and powers.\n" +
-        "Whoever is under a turning ! has an errand for you.");
+        "Whoever is under a turning ! has an errand for you.").showPanelInfoOnlyFirstTime = true;
+
+    /// <summary>Nobody stands still to read it as his game begins, so it goes along for a while.</summary>
+    sealed class Greeting : infoPanelOnScreenSystem
+    {
+        const float Seconds = 10;
+
+        protected override void OnTriggerExit(Collider other) => CallLater(Seconds, () => checkTriggerInfo(other, isEnter: false));
+    }
 
     /// <summary>The shell's pause and the framework's are one: the framework's menu opens, and the shell hears of it.</summary>
     sealed class PauseLinks : Component

@@ -1,9 +1,9 @@
 namespace Game.City;
 
-/// <summary>Makes a moving platform carry characters and loose things.</summary>
+/// <summary>Makes a moving platform carry people, vehicles and loose things.</summary>
 public static class Carrier
 {
-    static readonly LayerMask carried = Masks.Scenery | Masks.LooseThings | Masks.Characters;
+    static readonly LayerMask carried = Masks.Ground | Masks.Characters;
 
     /// <summary>The space stands on the platform's origin.</summary>
     public static updateRigidbodyStateInsideRigidbodySystem Add(SceneObject platform, Vector3 space)

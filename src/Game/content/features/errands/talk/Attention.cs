@@ -9,8 +9,11 @@ sealed class Attention : Component
     /// <summary>The press that began the talk is not an answer.</summary>
     const float Pause = 0.3f;
     const float GlideSeconds = 0.45f, DegreesPerSecond = 400;
-    /// <summary>Of the lens, seen from the hero: over his left shoulder, so that the answers hide only him.</summary>
-    static readonly Vector3 overShoulder = new(-1.05f, 1.72f, -1.3f);
+    const float Height = 1.72f, ArmsLength = 1;
+    /// <summary>
+    /// Of the lens, seen from the hero: over his left shoulder, so that the answers hide only him. Or where there is room for it.
+    /// </summary>
+    static readonly Vector3[] places = [new(-1.05f, Height, -1.3f), new(1.05f, Height, -1.3f), new(-1.6f, Height, 0), new(1.6f, Height, 0)];
 
     public dialogSystem Talk;
     public playerComponentsManager Hero;
@@ -57,8 +60,7 @@ sealed class Attention : Component
     {
         var facing = Maths.LookRotation((speaker - Hero.Transform.Position) with { Y = 0 });
         var face = speaker + Vector3.Up * 1.45f;
-        var (lens, other) = (Behind(overShoulder, facing), Behind(overShoulder * new Vector3(-1, 1, 1), facing));
-        if (IsHidden(face, lens) && !IsHidden(face, other)) lens = other;
+        var lens = places.Select(place => Behind(place, facing)).MinBy(lens => IsHidden(face, lens) ? 2 : IsInHisArms(lens) ? 1 : 0);
         var aim = face + Vector3.Transform(new(0.3f, 0, 0), facing);
         ViewPoint.SetPositionAndRotation(lens, Maths.LookRotation(aim - lens));
     }
@@ -74,18 +76,27 @@ sealed class Attention : Component
         return head + way;
     }
 
+    bool IsInHisArms(Vector3 lens) => Vector3.Distance(lens, Hero.Transform.Position + Vector3.Up * Height) < ArmsLength;
+
     static bool IsHidden(Vector3 face, Vector3 lens) =>
         Physics.Raycast(lens, (face - lens).Normalized, Vector3.Distance(face, lens), Masks.Scenery, hitTriggers: false);
 
     protected override void OnFrame()
     {
         if (Speaker) Face(Speaker.Position - Hero.Transform.Position);
+        LeadOn();
+        if (Talk.firstChoice) GetComponent<HoldsFocus>().Home = Talk.firstChoice.Transform;
+    }
 
-        // the key that opens a talk also leads on through it
+    /// <summary>The key that opens a talk also goes on in it.</summary>
+    void LeadOn()
+    {
         if (!Menus.input || Time.Now < opened + Pause) return;
         if (!Devices.WentDown(Controls.Find(Menus.input, "World/Activate Device").key)) return;
         var focus = UISystem.Selected ? UISystem.Selected.GetComponent<Control>() : null;
-        if (focus) focus.Submit();
+        if (!focus) return;
+        UISystem.IsWalked = true;
+        focus.Submit();
     }
 
     void Face(Vector3 way)

@@ -61,9 +61,12 @@ public static class InfoPanel
     }
 
     /// <summary>Without a sign: a space that stands on a transform.</summary>
-    public static infoPanelOnScreenSystem Zone(Transform parent, Vector3 size, string title, string text)
+    public static infoPanelOnScreenSystem Zone(Transform parent, Vector3 size, string title, string text) =>
+        Zone<infoPanelOnScreenSystem>(parent, size, title, text);
+
+    public static T Zone<T>(Transform parent, Vector3 size, string title, string text) where T : infoPanelOnScreenSystem, new()
     {
-        var zone = Site.Space("Info Zone", parent, new(0, size.Y / 2, 0), size).AddComponent<infoPanelOnScreenSystem>();
+        var zone = Site.Space("Info Zone", parent, new(0, size.Y / 2, 0), size).AddComponent<T>();
         zone.tagsToCheck.Add(Tags.Player);
         zone.layermaskToCheck = Masks.Characters;
         zone.usePanelNameText = true;
