@@ -57,6 +57,19 @@ public class DeviceTests : IDisposable
         Assert.Equal(["Near"], uses);
     }
 
+    [Fact]
+    public void What_is_in_reach_stays_there_when_he_tumbles_no_more()
+    {
+        Lever("Near", -1);
+        var ball = finder.GetComponent<playerComponentsManager>().mainGravitySystem.gravityCenterCollider;
+        foreach (var tumbles in new[] { true, false })
+        {
+            ball.Enabled = tumbles;
+            host.Run(0.1f);
+            Assert.Equal("Pull Near", Prompt);
+        }
+    }
+
     [Theory]
     [InlineData("destroyed"), InlineData("switched off"), InlineData("trigger off")]
     public void What_vanishes_makes_way_for_the_next(string how)

@@ -94,7 +94,12 @@ public partial class usingDevicesSystem : Component
         if (!characterUsesDevice) checkTriggerInfo(other, isEnter: true);
     }
 
-    protected override void OnTriggerExit(Collider other) => checkTriggerInfo(other, isEnter: false);
+    /// <summary>Not when only a part of the body has left, such as the ball as which it tumbles.</summary>
+    protected override void OnTriggerExit(Collider other)
+    {
+        var body = playerControllerManager ? playerControllerManager.mainCollider : null;
+        if (!body || !body.Meets(other)) checkTriggerInfo(other, isEnter: false);
+    }
 
     bool characterUsesDevice => playerControllerManager && playerControllerManager.usingDevice;
 
