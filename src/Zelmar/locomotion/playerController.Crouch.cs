@@ -13,6 +13,8 @@ public partial class playerController
     /// <summary>Took off crouched: the crouch ends with the landing.</summary>
     bool disableCrouchState;
     bool stopCrouchFromAutoJumpActive;
+    /// <summary>He slid, or there was no room to stand: nobody wished him to crouch, so he gets up by himself.</summary>
+    bool hadToDuck;
 
     public void inputCrouch()
     {
@@ -63,7 +65,15 @@ public partial class playerController
     /// <summary>For who was put where there may be no room to stand.</summary>
     public void fitIntoPlace()
     {
-        if (!crouching && !driving && !swimModeActive && mainRigidbody && !playerCanGetUpFromCrouch()) changeHeight(lower: true);
+        if (crouching || driving || swimModeActive || !mainRigidbody || playerCanGetUpFromCrouch()) return;
+        changeHeight(lower: true);
+        hadToDuck = true;
+    }
+
+    void getUpWhereHeCan()
+    {
+        hadToDuck &= crouching;
+        if (hadToDuck && !customCharacterControllerActive && playerCanGetUpFromCrouch()) changeHeight(lower: false);
     }
 
     void slideInAir()
@@ -89,6 +99,7 @@ public partial class playerController
     {
         if (!crouchSlidingActive && !crouchingOnAir) return;
         crouchSlidingActive = false;
+        hadToDuck |= getUpAfterCrouchSlidingEnd;
         eventOnCrouchSlidingEnd.Invoke();
         if (crouchingOnAir && !crouching && playerCanGetUpFromCrouch()) setCrouchComponentsState(false);
         crouchingOnAir = crouchSlidingOnAirActive = false;
@@ -97,7 +108,7 @@ public partial class playerController
     void getUpFromSlide()
     {
         stopCrouchSliding();
-        if (getUpAfterCrouchSlidingEnd && crouching) changeHeight(lower: !playerCanGetUpFromCrouch());
+        getUpWhereHeCan();
     }
 
     /// <summary>Hands leave the weapon while the body folds.</summary>

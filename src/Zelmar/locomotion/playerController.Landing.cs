@@ -24,6 +24,7 @@ public partial class playerController
             land();
             fallNoDeeperThanGround();
         }
+        getUpWhereHeCan();
         if (checkingDisableRootMotionTemporaly) updateRootMotionAfterLanding();
         setCurrentFootStepsState();
 

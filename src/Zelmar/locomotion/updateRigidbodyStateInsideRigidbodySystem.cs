@@ -83,7 +83,7 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
         var hub = thing.GetComponent<playerComponentsManager>();
         var character = hub ? hub.getPlayerController() : null;
         var body = character ? character.getRigidbody() : thing.GetComponent<Body>();
-        if (!body || applyDamage.isLimb(thing)) return;
+        if (!body || isPart(thing)) return;
 
         if (character)
         {
@@ -120,6 +120,10 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
         if (useEventOnRemoveObject) eventOnRemoveObject.Invoke(thing);
         debug("removing rigidbody from the list: " + thing.Name);
     }
+
+    /// <summary>The limbs of a limp body are no loose things. Torn out of it, they would lie there when it is long gone.</summary>
+    static bool isPart(SceneObject thing) => applyDamage.isLimb(thing) ||
+        thing.Transform.Parent is var above && above && above.GetComponentInParent<Body>();
 
     static void hang(Body thing, Transform parent)
     {

@@ -92,6 +92,19 @@ public sealed class GunHandlingTests : IDisposable
             hero.Hub.mainMeleeWeaponsGrabbedManager.getCurrentWeaponName()));
     }
 
+    [Theory, InlineData(Key.Alpha3, Key.Alpha2, "Rifle"), InlineData(Key.Alpha4, Key.Alpha5, "Sword")]
+    public void A_weapon_that_was_asked_for_put_away_and_asked_for_again_comes(Key before, Key key, string weapon)
+    {
+        hero.Press(before);
+        hero.Host.Run(2);
+        hero.Press(key, 0.1f);
+        hero.Press(Key.H, 0.1f);
+        hero.Press(key);
+        hero.Host.Run(3.5f);
+        Assert.Equal(weapon, hero.Guns.isUsingWeapons() ? hero.Guns.currentWeaponName :
+            hero.Hub.mainMeleeWeaponsGrabbedManager.getCurrentWeaponName());
+    }
+
     /// <summary>Sword, bat, shotgun, rifle: the blades have hardly moved when the last notch comes.</summary>
     [Fact]
     public void Every_notch_of_the_wheel_counts_while_weapons_change()
@@ -273,6 +286,16 @@ public sealed class GunHandlingTests : IDisposable
         hero.Press(Key.Alpha1);
         hero.Host.Run(3);
         Assert.True(Manager.usingDualWeapon && hero.IsReady, $"the pair at once: {hero}");
+
+        // the hand has put away a blade, and not yet reached the gun that it had before
+        hero.Press(Key.Alpha2);
+        hero.UntilReady("Rifle");
+        hero.Press(Key.Alpha5);
+        hero.Host.Run(2);
+        hero.Press(Key.H, 0.15f);
+        hero.Press(Key.Alpha1);
+        hero.Host.Run(3);
+        Assert.True(Manager.usingDualWeapon && hero.IsReady, $"the pair after a blade: {hero}");
     }
 
     [Fact]

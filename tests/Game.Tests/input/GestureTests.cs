@@ -52,6 +52,22 @@ public sealed class GestureTests
         Assert.InRange(Vector3.Dot(before, view.Forward), 0.98f, 1.01f);
     }
 
+    [Fact]
+    public void A_finger_on_the_weapon_bar_takes_the_weapon_and_does_not_look_back()
+    {
+        using var hero = new HeroWithoutKeys(byTouch: true);
+        var (view, guns) = (hero.Hub.mainPlayerCamera.mainCamera.Transform, hero.Hub.mainPlayerWeaponsManager);
+        var before = view.Forward;
+        foreach (var weapon in new[] { 0, 1, 2 })
+        {
+            var slot = hero.Hub.mainInventoryManager.mainInventoryQuickAccessSlotsSystem.quickAccessSlotInfoList[weapon].slot;
+            Tap(hero, thenWait: 0.1f, Pointing.OnScreen(slot));
+        }
+        hero.Host.Run(2);
+        Assert.Equal((true, "Shotgun"), (guns.isUsingWeapons(), guns.currentWeaponName));
+        Assert.InRange(Vector3.Dot(before, view.Forward), 0.98f, 1.01f);
+    }
+
     static void Tap(HeroWithoutKeys hero, float thenWait, Vector2? place = null)
     {
         Devices.Next.Touch(3, place ?? free);

@@ -35,7 +35,7 @@ public sealed class BrokenOffTests : HeroInCity
 
     [Theory]
     [InlineData("a rail"), InlineData("a rope in gravity of its own"), InlineData("a ceiling")]
-    [InlineData("a turn in the air"), InlineData("a leap"), InlineData("a fall")]
+    [InlineData("a turn in the air"), InlineData("a leap"), InlineData("a fall"), InlineData("the water's edge")]
     public void Who_travels_leaves_it_behind(string what)
     {
         if (what == "a rail")
@@ -64,6 +64,14 @@ public sealed class BrokenOffTests : HeroInCity
             Set(Key.F, true, 0.3f);
             Set(Key.F, false, 0.25f);
             Assert.True(Powers.GetComponentInChildren<playerTeleportSystem>().isTeleportInProcess());
+        }
+        else if (what == "the water's edge")
+        {
+            Character.Move(Hub, new(-66.5f, -1.3f, 5), Quaternion.Identity);
+            Set(Key.W, true, 2);
+            Set(Key.Space, true);
+            Set(Key.Space, false);
+            Assert.True(Hero.mainRigidbody.IsKinematic);
         }
         else if (what == "a fall")
         {

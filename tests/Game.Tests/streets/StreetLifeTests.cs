@@ -74,6 +74,21 @@ public sealed class StreetLifeTests : FreshPlayer
     }
 
     [Fact]
+    public void Who_dies_on_a_car_leaves_no_limbs_in_the_street()
+    {
+        AIVehicle car = null;
+        RunUntil(() => car = Array.Find(Cars, car => Vector3.Distance(car.Transform.Position, hero.Transform.Position) < 50), 20);
+        var person = SceneObject.Instantiate(PassersBy.Templates[0], car.Transform.TransformPoint(new(0, 1.6f, 0)), Quaternion.Identity);
+        host.Run(0.1f);
+        applyDamage.killCharacter(person);
+        host.Run(0.3f);
+        var limbs = person.GetComponentInChildren<ragdollBuilder>().bonesTransforms.ToArray();
+        SceneObject.Destroy(person);
+        host.Run(0.1f);
+        Assert.DoesNotContain(limbs, static limb => limb);
+    }
+
+    [Fact]
     public void For_five_minutes_all_keep_to_their_ways_and_nobody_touches_or_jams()
     {
         var (stoodSince, turned, crossed) = (new Dictionary<Component, float>(), new HashSet<AIVehicle>(), new HashSet<Component>());

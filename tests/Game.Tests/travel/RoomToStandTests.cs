@@ -71,7 +71,7 @@ public sealed class RoomToStandTests : KeptGame
     }
 
     [Theory, InlineData("comes to"), InlineData("pulls himself up"), InlineData("climbs over an edge")]
-    public void Who_has_a_low_ceiling_over_him_ducks(string asHe)
+    public void Who_has_a_low_ceiling_over_him_ducks_for_as_long(string asHe)
     {
         Shortcut.IntoGame(ModeSelection.FreeMode, level: 1, host.Run);
         var place = Spot.Find("Avenue South").Transform.Position;
@@ -81,7 +81,7 @@ public sealed class RoomToStandTests : KeptGame
         if (floor > 0) Slab(place + new Vector3(0, floor / 2, 6), new(6, floor, 8));
         else Hero.mainRagdollActivator.pushCharacter(Vector3.UnitZ);
         host.Run(0.3f);
-        Slab(place + new Vector3(0, floor + 1.3f + 2, floor > 0 ? 6 : 0), new(6, 4, 8));
+        var ceiling = Slab(place + new Vector3(0, floor + 1.3f + 2, floor > 0 ? 6 : 0), new(6, 4, 8));
 
         Devices.Next.Set(Key.W, floor > 0);
         if (floor > 0) Devices.Next.Press(Key.Space);
@@ -92,6 +92,9 @@ public sealed class RoomToStandTests : KeptGame
         host.Run(1);
         Assert.True(body.crouching && !body.ragdollCurrentlyActive);
         Assert.InRange(Position.Y - place.Y - floor, -0.03f, 0.05f);
+        SceneObject.Destroy(ceiling);
+        host.Run(0.2f);
+        Assert.False(body.crouching);
     }
 
     [Fact]
@@ -129,10 +132,11 @@ public sealed class RoomToStandTests : KeptGame
         Assert.All(balls, ball => Assert.InRange(ball.Position.Y, 0, 0.5f));
     }
 
-    static void Slab(Vector3 middle, Vector3 size)
+    static SceneObject Slab(Vector3 middle, Vector3 size)
     {
         var slab = new SceneObject("Slab");
         slab.Transform.Position = middle;
         slab.AddComponent<BoxCollider>().Size = size;
+        return slab;
     }
 }

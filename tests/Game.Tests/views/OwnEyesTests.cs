@@ -204,7 +204,6 @@ public sealed class OwnEyesTests : HeroInCity
         var afterShape = Position.Y;
         SceneObject.Destroy(roof);
         Host.Run(0.1f);
-        Tap(Key.C);
         return (afterSlide, afterShape, Hero.isCrouching()) is ( > -0.1f, > -0.1f, false);
     }
 

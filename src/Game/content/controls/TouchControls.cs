@@ -173,6 +173,21 @@ public static class TouchControls
         protected override void OnFrame() => Joystick.dragDistance = Units * Canvas.ScaleFactor;
     }
 
-    static void FollowFingers(touchJoystick joystick) =>
+    static void FollowFingers(touchJoystick joystick)
+    {
+        joystick.SceneObject.AddComponent<SparesWeapons>();
         joystick.SceneObject.AddComponent<PointerEvents>().OnPress.Bind(joystick, static joystick => joystick.setHoverState(true));
+    }
+
+    /// <summary>The wide areas lie above the weapon bar. A finger that lands there means a weapon, and neither walks nor looks.</summary>
+    sealed class SparesWeapons : Component, IPointerHandler
+    {
+        void IPointerHandler.OnPointerPress(PointerEvent pointer)
+        {
+            var slot = UISystem.ElementsAt(pointer.Position)
+                .Find(static element => element.GetComponent<inventoryQuickAccessSlotElement>());
+            GetComponent<PointerEvents>().Enabled = !slot;
+            if (slot) slot.GetComponent<PointerEvents>().OnClick.Invoke();
+        }
+    }
 }

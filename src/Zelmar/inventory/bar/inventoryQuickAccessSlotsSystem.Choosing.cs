@@ -81,9 +81,13 @@ public partial class inventoryQuickAccessSlotsSystem
 
     public bool isChoiceWaiting() => waitingSlot >= 0;
 
+    /// <summary>Something else has changed what the hand is to hold.</summary>
+    public void forgetLastChoice() => servedSlot = none;
+
     /// <summary>By key, wheel or finger: what is asked for waits until the hands are free.</summary>
     void ask(int slotIndex, bool byNumberKey = false)
     {
+        if (slots.ElementAtOrDefault(slotIndex) is not { slotActive: true }) return;
         // pressed twice, the key of a weapon that is still on its way must not put it away again
         var isOnItsWay = slotIndex == servedSlot && !isFreeToChoose;
         waitingSlot = isOnItsWay ? none : slotIndex;

@@ -65,6 +65,7 @@ public partial class playerWeaponsManager
 
         var drawsAtOnce = drawn || changeToWeaponWithoutDoubleSelectionActive;
         if (askedAgain ? !drawn : drawsAtOnce) changeToPairOf(half);
+        else if (!drawn) setWeaponByElement(half);
         return !askedAgain;
     }
 

@@ -77,6 +77,7 @@ public sealed class GunHand : Component
         // what a number key has begun to draw would come after the gun
         if (!IsKeyWaiting || !CanReachForGun || Bar.changeOfWeaponsInProccess) return;
         wishEnds = 0;
+        Bar.forgetLastChoice();
         if (!wantsGun) PutAway();
         else if (!Armed) Take();
     }

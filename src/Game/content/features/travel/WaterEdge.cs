@@ -76,12 +76,15 @@ public sealed class WaterEdge : EdgeClimb
         if (Hero.usingAnimator) Hero.animator.CrossFade("Climb Out", 0.15f);
         var clip = Moves.Get("Climb Out");
         var (from, turned) = (Transform.Position, Transform.Rotation);
+        var last = from;
         for (var time = 0f; time < clip.Length && !Hero.isDead && !Hero.isRagdollCurrentlyActive(); time += Time.Delta)
         {
+            if (Vector3.Distance(Transform.Position, last) > 1) yield break; // he has been taken somewhere else
             // while the hands reach for the rim the body comes to where the climb begins
             var there = Maths.Ease(time / Moves.ReachSeconds);
             Transform.Rotation = Maths.Slerp(turned, rotation, there);
             Transform.Position = Maths.Lerp(from, start, there) + Vector3.Transform(clip.Travel(0, time / clip.Length).way, rotation);
+            last = Transform.Position;
             yield return null;
         }
     }
