@@ -13,6 +13,8 @@ public partial class playerController
     /// <summary>Took off crouched: the crouch ends with the landing.</summary>
     bool disableCrouchState;
     bool stopCrouchFromAutoJumpActive;
+    /// <summary>Whoever stops running sooner wished to crouch.</summary>
+    const float shortestSlide = 0.3f;
     /// <summary>He slid, or there was no room to stand: nobody wished him to crouch, so he gets up by himself.</summary>
     bool hadToDuck;
 
@@ -41,7 +43,7 @@ public partial class playerController
 
     void crouchOnGround()
     {
-        if (crouchSlidingEnabled && !firstPersonActive && !crouching && running && useCrouchSlidingOnThirdPersonEnabled)
+        if (crouchSlidingEnabled && !firstPersonActive && !crouching && running && getsAhead && useCrouchSlidingOnThirdPersonEnabled)
         {
             slidindOnThirdPersonActive = true;
             eventOnCrouchSlidingThirdPersonStart.Invoke();
@@ -54,6 +56,9 @@ public partial class playerController
         if (crouching) startCrouchSliding();
         else stopCrouchSliding();
     }
+
+    /// <summary>Not who runs against something that he could crouch under.</summary>
+    bool getsAhead => Maths.ProjectOnPlane(mainRigidbody.Velocity, playerTransform.Up).Length() > 1;
 
     void changeHeight(bool lower)
     {
@@ -99,7 +104,7 @@ public partial class playerController
     {
         if (!crouchSlidingActive && !crouchingOnAir) return;
         crouchSlidingActive = false;
-        hadToDuck |= getUpAfterCrouchSlidingEnd;
+        hadToDuck |= getUpAfterCrouchSlidingEnd && Time.Now > lastTimeCrouchSlidingActive + shortestSlide;
         eventOnCrouchSlidingEnd.Invoke();
         if (crouchingOnAir && !crouching && playerCanGetUpFromCrouch()) setCrouchComponentsState(false);
         crouchingOnAir = crouchSlidingOnAirActive = false;
@@ -108,6 +113,7 @@ public partial class playerController
     void getUpFromSlide()
     {
         stopCrouchSliding();
+        hadToDuck = getUpAfterCrouchSlidingEnd;
         getUpWhereHeCan();
     }
 
