@@ -43,7 +43,7 @@ public partial class playerController
 
     void crouchOnGround()
     {
-        if (crouchSlidingEnabled && !firstPersonActive && !crouching && running && getsAhead && useCrouchSlidingOnThirdPersonEnabled)
+        if (crouchSlidingEnabled && !firstPersonActive && !crouching && running && useCrouchSlidingOnThirdPersonEnabled)
         {
             slidindOnThirdPersonActive = true;
             eventOnCrouchSlidingThirdPersonStart.Invoke();
@@ -56,9 +56,6 @@ public partial class playerController
         if (crouching) startCrouchSliding();
         else stopCrouchSliding();
     }
-
-    /// <summary>Not who runs against something that he could crouch under.</summary>
-    bool getsAhead => Maths.ProjectOnPlane(mainRigidbody.Velocity, playerTransform.Up).Length() > 1;
 
     void changeHeight(bool lower)
     {

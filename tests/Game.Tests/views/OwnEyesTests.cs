@@ -210,8 +210,9 @@ public sealed class OwnEyesTests : HeroInCity
     bool DucksUnderWhatHeRanInto()
     {
         GoTo("Avenue South");
-        var roof = Wall(ahead: 3);
-        roof.Transform.Position += Vector3.UnitY * 16.4f;
+        var roof = Wall(ahead: 7);
+        roof.Transform.Position += Vector3.UnitY * 1.7f;
+        roof.GetComponent<BoxCollider>().Size = new(8, 0.4f, 9);
         Set(Key.W, true);
         Set(Key.LeftShift, true, 1.5f);
         var before = Position.Z;
