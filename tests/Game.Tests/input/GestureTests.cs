@@ -88,9 +88,10 @@ public sealed class GestureTests
 
         static void Check(string when)
         {
-            foreach (var rectangle in SceneObject.FindComponents<RectTransform>().Where(static place => place.GetComponent<IPointerHandler>() != null))
+            foreach (var rectangle in SceneObject.FindComponents<RectTransform>())
             {
-                if (rectangle.GetComponent<touchJoystick>() || !rectangle.GetComponent<Graphic>().PointerTarget) continue;
+                if (rectangle.GetComponent<IPointerHandler>() is null or touchJoystick) continue;
+                if (!rectangle.GetComponent<Graphic>().PointerTarget) continue;
                 var top = UISystem.ElementsAt(Pointing.OnScreen(rectangle)).FirstOrDefault();
                 Assert.True(top && top.Transform.IsBelow(rectangle), $"{when}: {rectangle.Name} lies below {(top ? top.Name : "nothing")}");
             }

@@ -36,7 +36,9 @@ public sealed class PowerWheel : Component
         else if (held != Ring.selectingPower && (!held || CanOpen)) Toggle();
     }
 
-    /// <summary>A tap opens the wheel, once it can no longer be the first of two. It was a swipe if another power is in hand by then.</summary>
+    /// <summary>
+    /// A tap opens the wheel, once it can no longer be the first of two. It was a swipe if another power is in hand by then.
+    /// </summary>
     void Tap(bool held)
     {
         if (held)
