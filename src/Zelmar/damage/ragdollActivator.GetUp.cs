@@ -153,7 +153,9 @@ public partial class ragdollActivator
 
         // Only the way over ground counts. The clip's hips may still be anywhere above the feet, and who lay on his side had
         // his own higher than one who gets up from the back: the feet come onto the ground that he lies on.
-        var place = shortOfWalls((body.Position + ragdolledHipPosition - currentRootMotion.Position) with { Y = ragdolledHipPosition.Y });
+        var place = body.Position + ragdolledHipPosition - currentRootMotion.Position;
+        if (playerControllerManager) place = playerControllerManager.on2_5dPlane(place);
+        place = shortOfWalls(place with { Y = ragdolledHipPosition.Y });
         var ground = float.NegativeInfinity;
         foreach (var hit in Physics.RaycastAll(place + Vector3.UnitY * 0.5f, -Vector3.UnitY, 1.7f, layer))
             if (!hit.Transform.IsBelow(body)) ground = MathF.Max(ground, hit.Point.Y);

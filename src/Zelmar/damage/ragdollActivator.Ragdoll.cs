@@ -142,11 +142,28 @@ public partial class ragdollActivator
         if (settling && (sedateActive || playerState == healthState.dead) && lastTimeTippedOver < lastTimeRagdolled) tipOver();
     }
 
-    /// <summary>The player may roll about.</summary>
     protected override void OnPhysicsStep()
     {
-        if (!canMoveCharacterOnRagdollState || currentState != ragdollState.ragdolled || !currentHipsRigidbody || !playerInput ||
-            !mainCameraTransform) return;
+        if (currentState != ragdollState.ragdolled || !currentHipsRigidbody) return;
+        keepOnPlane();
+        rollAbout();
+    }
+
+    /// <summary>Seen from the side he will stand on his line again, where a crate may be that he rolled past.</summary>
+    void keepOnPlane()
+    {
+        const float pull = 8, fastest = 4;
+        if (!playerControllerManager || currentHipsRigidbody.IsKinematic) return;
+        var way = playerControllerManager.on2_5dPlane(currentRootMotion.Position) - currentRootMotion.Position;
+        if (way == Vector3.Zero) return;
+        currentHipsRigidbody.Velocity = Maths.ProjectOnPlane(currentHipsRigidbody.Velocity, way.Normalized) +
+            Maths.ClampLength(way * pull, fastest);
+    }
+
+    /// <summary>As the player wishes.</summary>
+    void rollAbout()
+    {
+        if (!canMoveCharacterOnRagdollState || !playerInput || !mainCameraTransform) return;
         playerInput.ignorePlayerIsDeadOnCameraAxis = true;
         var axes = playerInput.getRealMovementAxisInputAnyType();
         var force = mainCameraTransform.Forward * axes.Y + mainCameraTransform.Right * axes.X;

@@ -98,13 +98,17 @@ public partial class playerController
 
     void keepOn2_5dPlane()
     {
-        if (!lockedCameraActive || isPlayerMovingOn3dWorld()) return;
-        if (!playerCameraManager || playerCameraManager.isPlayerMovingOntoPlane()) return;
+        var place = on2_5dPlane(playerTransform.Position);
+        if (place != playerTransform.Position) playerTransform.Position = place;
+    }
+
+    /// <summary>Seen from the side, he has but one line to be on.</summary>
+    internal Vector3 on2_5dPlane(Vector3 place)
+    {
+        if (!lockedCameraActive || isPlayerMovingOn3dWorld()) return place;
+        if (!playerCameraManager || playerCameraManager.isPlayerMovingOntoPlane()) return place;
         var pivot = playerCameraManager.getOriginalLockedCameraPivotPosition();
-        var position = playerTransform.Position;
-        if (playerCameraManager.isMoveInXAxisOn2_5d()) position.Z = pivot.Z;
-        else position.X = pivot.X;
-        playerTransform.Position = position;
+        return playerCameraManager.isMoveInXAxisOn2_5d() ? place with { Z = pivot.Z } : place with { X = pivot.X };
     }
 
     void dropCameraDirectionWhileFast()

@@ -184,22 +184,24 @@ public sealed class FixedViewTests : IDisposable
         Assert.Equal((true, false), (View.isCameraTypeFree(), View.isTemporalCameraViewToLockedCameraActive()));
     }
 
+    /// <summary>He walks to the sides, two metres ahead of the middle.</summary>
+    cameraAxis FromTheSide() => Make(view =>
+    {
+        views.addLockedCameraPivot2_5d(views.lockedCameraList.Count - 1, 0);
+        view.pivot2_5d.LocalPosition = new(0, 1.4f, 0);
+        view.use2_5dView = true;
+        view.moveInXAxisOn2_5d = true;
+        view.useDefaultZValue2_5d = true;
+        view.followPlayerPosition = true;
+        view.lockedCameraPivot.Position = new(0, 0, 2);
+        view.cameraPosition.LocalPosition = new(0, 0, -9);
+    });
+
     [Fact]
     public void From_the_side_he_is_put_on_the_plane_and_a_shot_goes_where_the_cursor_is()
     {
-        var view = Make(view =>
-        {
-            views.addLockedCameraPivot2_5d(views.lockedCameraList.Count - 1, 0);
-            view.pivot2_5d.LocalPosition = new(0, 1.4f, 0);
-            view.use2_5dView = true;
-            view.moveInXAxisOn2_5d = true;
-            view.useDefaultZValue2_5d = true;
-            view.followPlayerPosition = true;
-            view.lockedCameraPivot.Position = new(0, 0, 2);
-            view.cameraPosition.LocalPosition = new(0, 0, -9);
-        });
         hero.Draw("Pistol");
-        Enter(view, 0.3f);
+        Enter(FromTheSide(), 0.3f);
         Assert.True(Body.Transform.Position.Z is > 1 and < 2.01f);
         hero.Host.Run(1.2f);
         Devices.Next.Press(Key.D);
@@ -214,6 +216,22 @@ public sealed class FixedViewTests : IDisposable
         Assert.True(Maths.Angle(eye.Forward, View.pointTargetPosition - eye.Position) < 4, $"{eye.Forward} to {View.pointTargetPosition}");
         Assert.True(eye.Forward.X > 0.95f);
         Devices.Next.Release(Key.Mouse1);
+    }
+
+    [Theory]
+    [InlineData(4), InlineData(-4)]
+    public void Who_is_knocked_down_in_a_view_from_the_side_stays_on_its_plane(float across)
+    {
+        Enter(FromTheSide(), 1.5f);
+        var fall = hero.Hub.mainRagdollActivator;
+        fall.pushFullCharacter(new(0, 2, across));
+        Assert.True(Body.ragdollCurrentlyActive);
+        for (var seconds = 0f; Body.ragdollCurrentlyActive; seconds += 0.1f)
+        {
+            Assert.InRange(fall.getRootMotion().Position.Z, 1.3f, 2.7f);
+            Assert.InRange(seconds, 0, 6);
+            hero.Host.Run(0.1f);
+        }
     }
 
     [Fact]

@@ -172,6 +172,14 @@ public class SwimmingTests
         hero.Hero.setPlayerDeadState(false);
         hero.Run(0.1f);
         Assert.True(hero.Hero.swimModeActive);
+
+        // and is at the surface again after a leap at once
+        hero.RunUntil(() => hero.Swim.currentlyOnSurface, 2);
+        hero.Run(0.3f);
+        hero.Tap(Key.Space);
+        hero.RunUntil(() => !hero.Swim.swimSystemActive, 0.5f);
+        hero.Run(2);
+        Assert.True(hero.Swim.currentlyOnSurface);
     }
 
     sealed class HighWater : waterSurfaceSystem

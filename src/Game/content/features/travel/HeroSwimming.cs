@@ -30,11 +30,14 @@ public static class HeroSwimming
         return swim;
     }
 
-    /// <summary>Whoever has come to on the sea bed can't tell which way is up. Any key for up or down is his own again.</summary>
+    /// <summary>
+    /// Whoever has come to on the sea bed can't tell which way is up, nor can he who leaps in at once. Any key for up or down is his
+    /// own again.
+    /// </summary>
     static void ComeUp(swimSystem swim)
     {
         var comesTo = swim.mainPlayerController.lastTimeResurrect;
-        if (!swim.swimSystemActive || !swim.currentlyDiving || comesTo <= 0 || Time.Now >= comesTo + 3) return;
+        if (!swim.swimSystemActive || swim.currentlyOnSurface || comesTo <= 0 || Time.Now >= comesTo + 3) return;
         // below a hull he would be held
         var isCovered = Physics.SphereCast(swim.playerTransform.Position + Vector3.Up, 0.3f, Vector3.Up, out _,
             swim.currentDistanceToSurface, swim.layerForGroundDetection, hitTriggers: false);
