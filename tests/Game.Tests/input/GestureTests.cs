@@ -1,4 +1,6 @@
 using System.Numerics;
+using Game.City;
+using Game.Content;
 
 namespace Game.Tests;
 
@@ -66,6 +68,58 @@ public sealed class GestureTests
         hero.Host.Run(2);
         Assert.Equal((true, "Shotgun"), (guns.isUsingWeapons(), guns.currentWeaponName));
         Assert.InRange(Vector3.Dot(before, view.Forward), 0.98f, 1.01f);
+    }
+
+    /// <summary>A wide area above the weapon bar once took every finger that was meant for it.</summary>
+    [Fact]
+    public void Nothing_that_answers_a_finger_lies_hidden_while_one_plays()
+    {
+        using var hero = new HeroWithoutKeys(byTouch: true);
+        foreach (var mode in new[] { ModesFeature.Weapons, ModesFeature.Powers, ModesFeature.Combat })
+        {
+            Check(mode);
+            Character.Move(hero.Hub, Spot.Find("Beside The Saloon").Transform);
+            ModesFeature.Enter(hero.Hub.mainPlayerStatesManager, mode);
+            hero.Host.Run(1.5f);
+        }
+        Tap(hero, thenWait: 2, Pointing.OnScreen(hero.Hub.mainUsingDevicesSystem.iconButton));
+        Assert.True(hero.Hub.mainPlayerController.driving);
+        Check("at the wheel");
+
+        static void Check(string when)
+        {
+            foreach (var rectangle in SceneObject.FindComponents<RectTransform>())
+            {
+                if (rectangle.GetComponent<IPointerHandler>() is null or touchJoystick) continue;
+                if (!rectangle.GetComponent<Graphic>().PointerTarget) continue;
+                var top = UISystem.ElementsAt(Pointing.OnScreen(rectangle)).FirstOrDefault();
+                Assert.True(top && top.Transform.IsBelow(rectangle), $"{when}: {rectangle.Name} lies below {(top ? top.Name : "nothing")}");
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_finger_takes_the_power_that_it_points_at(bool slides)
+    {
+        using var hero = new HeroWithoutKeys(byTouch: true);
+        var powers = hero.Hub.mainOtherPowers;
+        ModesFeature.Enter(hero.Hub.mainPlayerStatesManager, ModesFeature.Powers);
+        hero.Host.Run(1);
+        var (button, frost) = (Pointing.OnScreen(SceneObject.Find("Powers Power Wheel")), new Vector2(510, 230));
+        Devices.Next.Touch(3, button);
+        hero.Host.Run(slides ? 0.6f : 0.06f);
+        if (!slides)
+        {
+            Devices.Next.Lift(3);
+            hero.Host.Run(0.6f);
+        }
+        Assert.True(powers.powersManager.selectingPower);
+        Devices.Next.Touch(3, frost);
+        hero.Host.Run(0.2f);
+        Devices.Next.Lift(3);
+        hero.Host.Run(0.6f);
+        Assert.Equal((false, "Frost"), (powers.powersManager.selectingPower, powers.currentPower.Name));
     }
 
     static void Tap(HeroWithoutKeys hero, float thenWait, Vector2? place = null)

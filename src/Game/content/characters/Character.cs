@@ -99,6 +99,7 @@ public sealed partial class Character
         var hud = new Hud(Root.Transform);
         TouchControls.AddTo(Input, hud.Screen("Touch Controls", SortOrders.TouchControls));
         foreach (var feature in features) feature.AddHud(this, hud);
+        hud.LetFingersThrough();
     }
 
     // ---- for features

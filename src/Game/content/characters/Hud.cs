@@ -33,7 +33,7 @@ public sealed class Hud
 
     /// <summary>A canvas of its own, at one of the <see cref="SortOrders"/>.</summary>
     public Canvas Screen(string name, int sortOrder) =>
-        Interface.Canvas(name, sortOrder, sortOrder <= SortOrders.TouchControls ? InPlay : Root);
+        Interface.Canvas(name, sortOrder, sortOrder <= SortOrders.Hud ? InPlay : Root);
 
     /// <summary>
     /// Room for one piece in a region. Pieces stand one below the other, the lowest rank on top, and so never overlap;
@@ -46,6 +46,13 @@ public sealed class Hud
         piece.SiblingIndex = ranks.Count(other => other <= rank);
         ranks.Add(rank);
         return piece;
+    }
+
+    /// <summary>Whatever listens to nobody is there to be read, and a finger on it means the touch controls below.</summary>
+    public void LetFingersThrough()
+    {
+        foreach (var graphic in Canvas.GetComponentsInChildren<Graphic>(includeInactive: true))
+            graphic.PointerTarget &= graphic.GetComponentInParent<IPointerHandler>() is not (null or Slider { ShowOnly: true });
     }
 
     void AddRegion(Region region, Vector2 corner)

@@ -76,6 +76,32 @@ public static class TouchControls
         system.enableTouchPanelSchemeByName(system.touchPanelsSchemesInfoList[0].Name);
     }
 
+    /// <summary>The one that does what that control does.</summary>
+    public static touchButtonListener ButtonOf(playerInputManager player, string control)
+    {
+        var name = Controls.Table.TouchButtons.Find(button => button.Controls.Contains(control)).Name;
+        return player.touchPanel.GetComponentsInChildren<touchButtonListener>(includeInactive: true).First(button => button.Name == name);
+    }
+
+    /// <summary>A piece of the HUD that shows the name of a button, or what it would open, is pressed as well as the button.</summary>
+    public static void PressedBy(RectTransform piece, playerInputManager player, string control)
+    {
+        piece.Plate(Color.Clear).PointerTarget = true;
+        piece.SceneObject.AddComponent<StandsForButton>().Button = ButtonOf(player, control);
+    }
+
+    sealed class StandsForButton : Component, IPointerHandler
+    {
+        public touchButtonListener Button;
+
+        void IPointerHandler.OnPointerPress(PointerEvent pointer)
+        {
+            if (Button.SceneObject.ActiveInHierarchy) ((IPointerHandler)Button).OnPointerPress(pointer);
+        }
+
+        void IPointerHandler.OnPointerRelease(PointerEvent pointer) => ((IPointerHandler)Button).OnPointerRelease(pointer);
+    }
+
     static void Button(Transform panel, ControlTable.TouchButton place)
     {
         var rectangle = Interface.Rectangle(place.Name, panel, new(place.Size));
@@ -173,21 +199,6 @@ public static class TouchControls
         protected override void OnFrame() => Joystick.dragDistance = Units * Canvas.ScaleFactor;
     }
 
-    static void FollowFingers(touchJoystick joystick)
-    {
-        joystick.SceneObject.AddComponent<SparesWeapons>();
+    static void FollowFingers(touchJoystick joystick) =>
         joystick.SceneObject.AddComponent<PointerEvents>().OnPress.Bind(joystick, static joystick => joystick.setHoverState(true));
-    }
-
-    /// <summary>The wide areas lie above the weapon bar. A finger that lands there means a weapon, and neither walks nor looks.</summary>
-    sealed class SparesWeapons : Component, IPointerHandler
-    {
-        void IPointerHandler.OnPointerPress(PointerEvent pointer)
-        {
-            var slot = UISystem.ElementsAt(pointer.Position)
-                .Find(static element => element.GetComponent<inventoryQuickAccessSlotElement>());
-            GetComponent<PointerEvents>().Enabled = !slot;
-            if (slot) slot.GetComponent<PointerEvents>().OnClick.Invoke();
-        }
-    }
 }

@@ -5,8 +5,9 @@ public static class SortOrders
 {
     /// <summary>Bars, numbers and icons that follow things in the world.</summary>
     public const int Markers = 0;
-    public const int Hud = 5;
-    public const int TouchControls = 8;
+    public const int TouchControls = 5;
+    /// <summary>A finger meets it first, and most of it lets fingers through to the touch controls.</summary>
+    public const int Hud = 8;
     /// <summary>Wheels, inventory and map.</summary>
     public const int GameMenus = 15;
     public const int Pause = 20;

@@ -112,7 +112,7 @@ sealed class Lessons : Component
         texts.Stack(spacing: 12);
         var title = Widgets.Paragraph(lesson.Name, texts, Theme.Heading);
         Widgets.Paragraph(lesson.Text, texts, Theme.Body);
-        var way = Widgets.Paragraph("Any key: go on", texts, Theme.Small);
+        var way = Widgets.Paragraph("Press or tap: go on", texts, Theme.Small);
         title.Bold = true;
         title.Color = Theme.Accent;
         way.Color = Theme.QuietInk;

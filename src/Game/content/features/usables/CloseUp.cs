@@ -11,7 +11,7 @@ public sealed class CloseUp : Component
     public static void AddTo(Character player, Hud hud)
     {
         var finder = player.Hub.mainUsingDevicesSystem;
-        var canvas = hud.Screen("Close-up", SortOrders.Hud - 1).Transform;
+        var canvas = hud.Screen("Close-up", SortOrders.TouchControls - 1).Transform;
         finder.examineObjectBlurPanelParent = Interface.Rectangle("Behind It", canvas).Stretch();
         var panel = Interface.Rectangle("Picture", canvas).Stretch().SceneObject;
         finder.examineObjectRenderTexturePanel = panel;

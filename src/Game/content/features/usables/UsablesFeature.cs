@@ -5,7 +5,7 @@ namespace Game.Content;
 /// <summary>Things that can be used: finding the nearest, and the prompt that says how. <see cref="Usable"/> makes one.</summary>
 public sealed class UsablesFeature : Feature
 {
-    const string Use = "World/Activate Device";
+    internal const string Use = "World/Activate Device";
 
     /// <summary>At work on a lock, a puzzle or a thing in the hand, and from a hiding place: the same buttons for all of them.</summary>
     const string Nearer = "At Work/Nearer", Farther = "At Work/Farther", Turn = "At Work/Turn", PutBack = "At Work/Put Back";
@@ -126,9 +126,7 @@ public sealed class UsablesFeature : Feature
         KeyHints.AddPanel(hud, "Examine Object", ("Turn (drag)", KeyLabels.Look), ("Nearer", Nearer), ("Farther", Farther),
             ("As it was", PutBack), ("Put down", Use));
 
-        var name = Controls.Table.TouchButtons.Find(static button => button.Controls.Contains(Use)).Name;
-        var buttons = player.Input.touchPanel.GetComponentsInChildren<touchButtonListener>(includeInactive: true);
-        finder.touchButton = buttons.First(button => button.Name == name).SceneObject;
+        finder.touchButton = TouchControls.ButtonOf(player.Input, Use).SceneObject;
         finder.keepInteractionTouchButtonAlwaysActive = true; // it also takes things up, near and far, and lets go of them
     }
 }

@@ -108,6 +108,7 @@ public sealed class AbilityWheel : Component
         ring.currentAbilityNameText = look.Title;
         ring.abilityDescriptionText = look.Detail;
         ring.abilityDescriptionObject = look.Detail.SceneObject;
+        AddWayOut(look, own);
         AddSlots(look, ring);
         look.Root.SceneObject.SetActive(false);
 
@@ -118,6 +119,18 @@ public sealed class AbilityWheel : Component
             ability.eventOnTimeLimitBefore.Bind(ring, ability.Name, static (ring, name) => ring.activateAbilityLimit(name));
         }
         return look;
+    }
+
+    /// <summary>Whoever taps beside the wheel wants none of it.</summary>
+    static void AddWayOut(Wheel look, AbilityWheel own)
+    {
+        var around = Interface.Rectangle("Around", look.Root, new(6000));
+        around.SiblingIndex = 0;
+        around.Plate(Color.Clear).PointerTarget = true;
+        around.SceneObject.AddComponent<PointerEvents>().OnClick.Bind(own, static own =>
+        {
+            if (own.ByTaps && !Wheel.IsTapped(Rim * own.Canvas.ScaleFactor)) own.CloseWithoutChoice();
+        });
     }
 
     static void AddSlots(Wheel look, playerAbilitiesUISystem ring)
@@ -146,6 +159,7 @@ public sealed class AbilityWheel : Component
     {
         var piece = hud.Piece(Hud.Region.BottomRight, "Current Ability", new(310, 76), rank: 10);
         piece.Plate(Theme.Panel.WithAlpha(0.72f), Theme.Radius);
+        TouchControls.PressedBy(piece, ring.playerInput, "Abilities/Use Ability");
         var place = Interface.Rectangle("Icon", piece).Pin(new(1, 0.5f), new(-Theme.Gap, 0), new(58));
         var faint = place.SceneObject.AddComponent<RawImage>();
         faint.Color = Theme.Ink.WithAlpha(0.2f);

@@ -1,8 +1,8 @@
 namespace Game.Content;
 
 /// <summary>
-/// The wheel of powers, open while its button is held, and its editor. A finger rests on the button and slides to a power; a swipe
-/// over it takes the next one, and two taps open the editor.
+/// The wheel of powers, open while its button is held, and its editor. A finger rests on the button and slides to a power, or taps the
+/// one and then the other; a swipe over the button takes the next power, and two taps open the editor.
 /// </summary>
 public sealed class PowerWheel : Component
 {
@@ -20,6 +20,9 @@ public sealed class PowerWheel : Component
     /// <summary>Until it has, it is still walking, not pointing.</summary>
     bool leftStickRested;
     string described;
+    float tappedAt;
+    bool isSecondTap;
+    otherPowers.Powers tappedFor;
 
     public void Hold(bool held)
     {
@@ -27,9 +30,31 @@ public sealed class PowerWheel : Component
         {
             Ring.setTouchingMenuPanelState(held);
             Ring.powersManager.setTouchingMenuPanelState(held);
+            Tap(held);
         }
         else if (held && Ring.editingPowers) Ring.inputEditPowerSlots();
         else if (held != Ring.selectingPower && (!held || CanOpen)) Toggle();
+    }
+
+    /// <summary>
+    /// A tap opens the wheel, once it can no longer be the first of two. It was a swipe if another power is in hand by then.
+    /// </summary>
+    void Tap(bool held)
+    {
+        if (held)
+        {
+            isSecondTap = Time.UnscaledNow < tappedAt + Ring.doubleTapTime;
+            tappedAt = Time.UnscaledNow;
+            tappedFor = Ring.powersManager.currentPower;
+            CancelCalls();
+        }
+        else if (!isSecondTap && Time.UnscaledNow < tappedAt + Ring.holdTapTime)
+        {
+            CallLater(Ring.doubleTapTime, () =>
+            {
+                if (CanOpen && !Ring.selectingPower && tappedFor == Ring.powersManager.currentPower) Toggle();
+            });
+        }
     }
 
     bool CanOpen => Ring.powersManager.canMove && !Ring.playerControllerManager.driving;
