@@ -117,6 +117,23 @@ public sealed class CityErrandTests : HeroInCity
     }
 
     [Fact]
+    public void A_companion_waits_on_the_shore_for_whoever_dives()
+    {
+        var wren = SceneObject.Find("Wren").GetComponentInChildren<AINavMesh>();
+        wren.partnerFound(Hub.Transform);
+        Character.Move(Hub, Spot.Find("Before The Air Bottle").Transform);
+        wren.AITransform.Position = Position + Vector3.UnitX;
+        Host.Run(0.5f);
+        Hub.Transform.Position = Spot.Find("Beside The Lost Purse").Transform.Position;
+        for (var look = 0; look < 10; look++)
+        {
+            Host.Run(1);
+            Assert.InRange(wren.AITransform.Position.Y, 0, 1);
+        }
+        Assert.InRange(Vector3.Distance(wren.AITransform.Position, Position), 0, 6);
+    }
+
+    [Fact]
     public void A_lever_calls_the_thieves_once()
     {
         var errand = Errand("Power Cut");
@@ -249,6 +266,33 @@ public sealed class CityErrandTests : HeroInCity
             if (UISystem.Selected) heard.Add(UISystem.Selected.GetComponentInChildren<Text>().Content);
         }
         Assert.Equal(["Whose watch is that?", "Next", "I'll buy it for 25 $.", "Next", "I'll buy it for 25 $."], heard);
+    }
+
+    [Fact]
+    public void A_key_that_is_pressed_twice_opens_a_window_once_and_gives_no_answer()
+    {
+        var menus = Hub.mainPauseManager;
+        Character.Move(Hub, Spot.Find("Before The Tailor").Transform);
+        Host.Run(0.3f);
+        Twice();
+        Assert.True(menus.playerMenuActive);
+        Twice();
+        Assert.False(menus.playerMenuActive);
+
+        Character.Move(Hub, Spot.Find("Before Otto").Transform);
+        Host.Run(0.3f);
+        Twice();
+        Assert.Equal((true, 0), (menus.playerMenuActive, Hub.mainDialogSystem.currentDialogContentIndex));
+        Twice();
+        Assert.Equal((true, 1), (menus.playerMenuActive, Hub.mainDialogSystem.currentDialogContentIndex));
+
+        void Twice()
+        {
+            Set(Key.E, true);
+            Set(Key.E, false);
+            Set(Key.E, true);
+            Set(Key.E, false, 0.6f);
+        }
     }
 
     [Fact]

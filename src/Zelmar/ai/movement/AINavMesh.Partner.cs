@@ -124,6 +124,8 @@ public partial class AINavMesh
     {
         if (!updateCurrentNavMeshPath(spot) || currentNavMeshPathStatus != PathStatus.Complete ||
             currentNavMeshPath.Length > longestWayAside) return false;
+        // on a wall's top the way ends at his feet
+        if (Vector3.Distance(pathCorners[^1], partner.Position) < minDistanceWithPartner) return false;
 
         if (!temporalTargetPositionTransform)
             temporalTargetPositionTransform = new SceneObject("Temporal Target Position Transform").Transform;

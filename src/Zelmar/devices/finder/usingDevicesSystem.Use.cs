@@ -21,6 +21,11 @@ public partial class usingDevicesSystem
 
     public bool useDeviceButtonEnabled = true;
 
+    /// <summary>A press that comes twice neither ends what it has begun nor begins again what it has ended.</summary>
+    const float secondsBetweenUses = 0.25f;
+    /// <summary>By the real clock: many a window stops the game's.</summary>
+    float useChangedAt = float.NegativeInfinity;
+
     bool usingDevicePreviously;
     /// <summary>Whatever comes near meanwhile, and wherever its user is taken: a press ends this use.</summary>
     SceneObject deviceInUse;
@@ -145,6 +150,7 @@ public partial class usingDevicesSystem
         {
             deviceInUse = device;
             usingDevicePreviously = true;
+            useChangedAt = Time.UnscaledNow;
         }
 
         var texts = deviceStringManager;
@@ -173,6 +179,7 @@ public partial class usingDevicesSystem
         var device = deviceInUse;
         deviceInUse = null;
         usingDevicePreviously = false;
+        useChangedAt = Time.UnscaledNow;
         var texts = device ? device.GetComponent<deviceStringAction>() : null;
         if (texts) texts.checkSetUsingDeviceState(false);
         if (leftDeviceInUse && device) leave(device);
@@ -217,7 +224,7 @@ public partial class usingDevicesSystem
 
     public void inputActivateDevice()
     {
-        if (characterHold.of(SceneObject).isHeld(characterHold.hold.keys)) return;
+        if (characterHold.of(SceneObject).isHeld(characterHold.hold.keys) || Time.UnscaledNow < useChangedAt + secondsBetweenUses) return;
         var mayGetOff = !driving || !pauseVehicleGetOffInput && !(playerInput && playerInput.keysTaken);
         if (useDeviceButtonEnabled && mayGetOff && (!releaseDecides || deviceMustBeHeld || driving)) useDevice();
         if (!holdingInteractionButtonActive) checkInteractionActions();

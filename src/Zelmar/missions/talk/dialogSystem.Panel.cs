@@ -42,6 +42,7 @@ public partial class dialogSystem
 
     /// <summary>The button or answer that whoever has no pointer begins with.</summary>
     public SceneObject firstChoice { get; private set; }
+    public float lineShownAt { get; private set; }
     /// <summary>The line ends the talk, or nothing leads on from it.</summary>
     bool canBeClosed;
 
@@ -59,6 +60,7 @@ public partial class dialogSystem
             return;
         }
 
+        lineShownAt = Time.Now;
         var hasAnswers = line.dialogLineInfoList.Count > 0;
         writeLine(hasAnswers);
         if (hasAnswers) placeAnswers(line);

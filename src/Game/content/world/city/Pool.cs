@@ -21,6 +21,8 @@ static class Pool
         var pool = Site.Space("Water", site.Root, new(0, -size.Y / 2, 0), size);
         pool.Transform.LocalPosition = surface;
         pool.AddComponent<footStepSurfaceSystem>().surfaceName = "Water";
+        // down to below the floor: only the hero swims, and nobody else walks there
+        site.Area(NavigationArea.NotWalkable, new(surface - Vector3.UnitY * (size.Y + 1) / 2, size + Vector3.UnitY));
 
         var water = pool.AddComponent<RippledWater>();
         water.Size = new(size.X, size.Z);

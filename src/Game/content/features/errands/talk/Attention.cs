@@ -6,7 +6,7 @@ namespace Game.Content;
 /// </summary>
 sealed class Attention : Component
 {
-    /// <summary>The press that began the talk is not an answer.</summary>
+    /// <summary>A press that began the talk or led on in it may come twice: that is no answer.</summary>
     const float Pause = 0.3f;
     const float GlideSeconds = 0.45f, DegreesPerSecond = 400;
     const float Height = 1.72f, ArmsLength = 1;
@@ -97,6 +97,11 @@ sealed class Attention : Component
         if (!focus) return;
         UISystem.IsWalked = true;
         focus.Submit();
+    }
+
+    public void Answer(Button answer)
+    {
+        if (Time.Now >= Talk.lineShownAt + Pause) Talk.setDialogContentAnswer(answer);
     }
 
     void Face(Vector3 way)

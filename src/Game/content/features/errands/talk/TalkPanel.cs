@@ -19,7 +19,7 @@ static class TalkPanel
         attention.ViewPoint = new SceneObject("Talk View", player.Root.Transform).Transform;
 
         AddLine(talk, screen);
-        AddAnswers(talk, screen);
+        AddAnswers(talk, attention, screen);
         AddSubtitles(talk, hud);
         talk.regularAnswerColor = Theme.Ink;
         talk.availableAnswerColor = Theme.Good;
@@ -55,7 +55,7 @@ static class TalkPanel
         }
     }
 
-    static void AddAnswers(dialogSystem talk, RectTransform screen)
+    static void AddAnswers(dialogSystem talk, Attention attention, RectTransform screen)
     {
         const float high = AnswerHeight * MostAnswers + Theme.Gap * (MostAnswers - 1);
         // beside the two who talk, not before their faces
@@ -72,7 +72,7 @@ static class TalkPanel
         text.RectTransform.Stretch(left: 24, bottom: 2, right: 24, top: 2);
         text.Anchor = TextAnchor.MiddleLeft;
         text.AsWritten = true;
-        answer.OnClick.Bind(talk, answer, static (talk, answer) => talk.setDialogContentAnswer(answer));
+        answer.OnClick.Bind(attention, answer, static (attention, answer) => attention.Answer(answer));
         talk.dialogOptionTemplate = answer.SceneObject;
         answer.SceneObject.SetActive(false);
     }

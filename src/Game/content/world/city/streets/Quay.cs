@@ -22,7 +22,6 @@ static class Quay
         site.Box("Quay", new(0, -Depth, QuayWidth / 2), new(Length, Depth, QuayWidth), Paint.Stone[1] * 0.95f);
         site.Box("Coping", new(0, -0.4f, 0.4f), new(Length, 0.44f, 1), Paint.Kerb, solid: false);
         site.Box("Sea bed", new(0, -Depth - 1, -Buoys / 2), new(Length, 1, Buoys), Paint.Path);
-        site.Area(NavigationArea.NotWalkable, new(new(0, -Depth / 2 + Water, -Buoys / 2), new(Length, Depth, Buoys)));
         Pool.Flood(site, new(0, Water, -Buoys / 2), new(Length, Depth + Water, Buoys));
         Sea.Add(site, Water);
         for (var x = -Length / 2 + 6; x < Length / 2; x += 12) site.Put(buoy, new(x, Water, -Buoys));
