@@ -96,6 +96,8 @@ public sealed partial class Window
         for (int letter; (letter = Raylib.GetCharPressed()) != 0;) feed.Type(char.ConvertFromUtf32(letter));
     }
 
+    static Vector2 Middle => new(Screen.Width / 2f, Screen.Height / 2f);
+
     void ReadMouse(DeviceFeed feed)
     {
         for (int i = 0; i < 5; i++)
@@ -118,7 +120,7 @@ public sealed partial class Window
         {
             feed.MoveMouse(new(movement.X, -movement.Y));
             var at = Raylib.GetMousePosition();
-            feed.PlaceMouse(cursorLock == CursorLock.Locked ? new(Screen.Width / 2f, Screen.Height / 2f) : new(at.X, Screen.Height - at.Y));
+            feed.PlaceMouse(cursorLock == CursorLock.Locked ? Middle : new(at.X, Screen.Height - at.Y));
         }
         if (Raylib.GetMouseWheelMove() is var notches and not 0) feed.TurnWheel(notches);
     }
@@ -178,7 +180,11 @@ public sealed partial class Window
         {
             cursorLock = Devices.CursorLock;
             mouseKnown = false;
-            if (cursorLock == CursorLock.Locked) Raylib.DisableCursor();
+            if (cursorLock == CursorLock.Locked)
+            {
+                Raylib.DisableCursor();
+                Devices.Next.PlaceMouse(Middle); // also for a gamepad, whose player never moves the mouse
+            }
             else Raylib.EnableCursor();
             cursorShown = cursorLock != CursorLock.Locked;
         }

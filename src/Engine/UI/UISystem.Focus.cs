@@ -82,9 +82,10 @@ public static partial class UISystem
                 Devices.WentDown(Key.Return) || Devices.WentDown(Key.KeypadEnter));
             return;
         }
-        if (step != Vector2.Zero) MoveFocus(step);
-        else if (control && control.CanBeUsed &&
+        // the press first: a stick that is still held steps again and again
+        if (control && control.CanBeUsed &&
             (Devices.WentDown(Key.Return) || Devices.WentDown(Key.JoystickButton0) && !PointerIsSteered)) PressByKey(control);
+        else if (step != Vector2.Zero) MoveFocus(step);
     }
 
     /// <summary>A gamepad can't write: its next step leaves the field.</summary>

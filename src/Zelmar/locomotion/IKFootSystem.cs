@@ -78,6 +78,10 @@ public class IKFootSystem : OnAnimatorIKComponent
         }
     }
 
+    /// <summary>A lift has gone on already, and takes him along before the picture is drawn.</summary>
+    Vector3 offsetInPicture => playerTransform.DrawnOffset +
+        (playerControllerManager.carrier is var carrier && carrier ? carrier.wayAhead : Vector3.Zero);
+
     Vector3 local(Vector3 position) => playerTransform.InverseTransformPoint(position);
 
     // ---- in the animator's IK pass
@@ -159,7 +163,7 @@ public class IKFootSystem : OnAnimatorIKComponent
     /// </summary>
     bool castDown(legInfo leg, Vector3 target, out RaycastHit hit, out float distance)
     {
-        var shown = playerTransform.DrawnOffset;
+        var shown = offsetInPicture;
         var origin = getNewRaycastPosition(target, leg.lowerLeg.Position, out distance) + shown;
         if (!Physics.Raycast(origin, -playerTransform.Up, out hit, distance + leg.offset + leg.maxLegLength - 2 * extraFootOffset,
             layerMask, false)) return false;
@@ -242,7 +246,7 @@ public class IKFootSystem : OnAnimatorIKComponent
         var up = playerTransform.Up;
         var toes = Maths.ProjectOnPlane(leg.toes.Position - leg.foot.Position, up);
         var (way, length) = (toes.Normalized, toes.Length() + 0.075f);
-        var origin = ankle + playerTransform.DrawnOffset - up * (currentHipsOffset + 0.04f);
+        var origin = ankle + offsetInPicture - up * (currentHipsOffset + 0.04f);
         var meets = Physics.Raycast(origin, way, out var hit, length, layerMask, false) && MathF.Abs(Vector3.Dot(hit.Normal, up)) < 0.3f;
         return meets ? way * (length - hit.Distance) : default;
     }

@@ -13,6 +13,8 @@ public partial class playerController
     /// <summary>Took off crouched: the crouch ends with the landing.</summary>
     bool disableCrouchState;
     bool stopCrouchFromAutoJumpActive;
+    /// <summary>Whoever stops running sooner wished to crouch.</summary>
+    const float shortestSlide = 0.3f;
     /// <summary>He slid, or there was no room to stand: nobody wished him to crouch, so he gets up by himself.</summary>
     bool hadToDuck;
 
@@ -99,7 +101,7 @@ public partial class playerController
     {
         if (!crouchSlidingActive && !crouchingOnAir) return;
         crouchSlidingActive = false;
-        hadToDuck |= getUpAfterCrouchSlidingEnd;
+        hadToDuck |= getUpAfterCrouchSlidingEnd && Time.Now > lastTimeCrouchSlidingActive + shortestSlide;
         eventOnCrouchSlidingEnd.Invoke();
         if (crouchingOnAir && !crouching && playerCanGetUpFromCrouch()) setCrouchComponentsState(false);
         crouchingOnAir = crouchSlidingOnAirActive = false;
@@ -108,6 +110,7 @@ public partial class playerController
     void getUpFromSlide()
     {
         stopCrouchSliding();
+        hadToDuck = getUpAfterCrouchSlidingEnd;
         getUpWhereHeCan();
     }
 

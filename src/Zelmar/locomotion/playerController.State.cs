@@ -92,6 +92,7 @@ public partial class playerController
     public SceneObject currentTemporaVehicle;
     public bool movingInsideVehicle;
     public Vector3 externalForceInsideVehicle;
+    internal updateRigidbodyStateInsideRigidbodySystem carrier;
     public bool movingOnPlatformActive;
     public bool playerSetAsChildOfParent;
     public Transform currentTemporalPlayerParent;

@@ -89,6 +89,7 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
         {
             character.setUpdatePlayerCameraPositionOnFixedUpdateActiveState(true);
             character.setMovingInsideVehicleState(true);
+            character.carrier = this;
             var view = hub.getPlayerCamera();
             if (view)
             {
@@ -136,6 +137,7 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
         if (!character) return;
         character.setUpdatePlayerCameraPositionOnFixedUpdateActiveState(false);
         character.setMovingInsideVehicleState(false);
+        if (character.carrier == this) character.carrier = null;
         character.setExtraCharacterVelocity(Vector3.Zero);
         var view = character.getPlayerCameraManager();
         if (!view) return;
@@ -171,10 +173,13 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
 
     // ---- the ride
 
+    /// <summary>What it has moved in this frame; passengers follow at its end.</summary>
+    internal Vector3 wayAhead => mainTransform.Position - lastPosition;
+
     protected override void OnLateFrame()
     {
         if (!objectsOnList) return;
-        var way = mainTransform.Position - lastPosition;
+        var way = wayAhead;
         var turn = Maths.DeltaAngle(lastEulerAngles.Y, mainTransform.EulerAngles.Y);
         foreach (var info in rigidbodyInfoList)
         {

@@ -62,6 +62,24 @@ public sealed class FocusTests : IDisposable
         Assert.Equal(0, list.NormalizedPosition.Y, 1);
     }
 
+    /// <summary>Whoever runs has a thumb on the stick when a card comes up.</summary>
+    [Fact]
+    public void A_press_counts_while_the_stick_steps_again_and_again()
+    {
+        var presses = 0;
+        Devices.Next.Connect(1, "Pad");
+        var button = Put("Go on", 0, 0);
+        button.OnClick.Listen(() => presses++);
+        UISystem.Selected = button.SceneObject;
+        Devices.Next.Sticks(1, new(0, 1), default);
+        for (var i = 0; i < 60; i++)
+        {
+            Devices.Next.SetButton(1, 0, i % 2 == 0);
+            host.Frame(0.03f);
+        }
+        Assert.Equal(30, presses);
+    }
+
     [Fact]
     public void Escape_folds_an_open_list_and_then_presses_the_way_back_of_the_screen_with_the_focus()
     {

@@ -105,6 +105,18 @@ public sealed class GunHandlingTests : IDisposable
             hero.Hub.mainMeleeWeaponsGrabbedManager.getCurrentWeaponName());
     }
 
+    /// <summary>The key that puts away and those of the weapons wait for the same hands.</summary>
+    [Theory]
+    [InlineData("Bat", Key.Alpha5, Key.Mouse0, Key.H, Key.Alpha4), InlineData("", Key.Alpha2, Key.Alpha3, Key.Alpha4, Key.H)]
+    public void Of_two_wishes_that_come_too_early_the_later_one_counts(string weapon, Key inHand, Key busyWith, Key first, Key last)
+    {
+        hero.Press(inHand);
+        hero.Host.Run(2.5f);
+        foreach (var key in new[] { busyWith, first, last }) hero.Press(key, 0.1f);
+        hero.Host.Run(3);
+        Assert.Equal((false, weapon), (hero.Guns.isUsingWeapons(), hero.Hub.mainMeleeWeaponsGrabbedManager.getCurrentWeaponName()));
+    }
+
     /// <summary>Sword, bat, shotgun, rifle: the blades have hardly moved when the last notch comes.</summary>
     [Fact]
     public void Every_notch_of_the_wheel_counts_while_weapons_change()

@@ -316,6 +316,17 @@ public sealed class BrokenOffTests : HeroInCity
     }
 
     [Fact]
+    public void Whoever_stops_running_as_he_crouches_stays_down()
+    {
+        Tap(Key.V);
+        Set(Key.LeftShift, true);
+        Set(Key.W, true, 0.8f);
+        Set(Key.C, true, 0.1f);
+        Set(Key.LeftShift, false, 1);
+        Assert.True(Hero.crouching);
+    }
+
+    [Fact]
     public void Under_a_low_ceiling_the_ball_unrolls_into_a_crouch()
     {
         Use(RemoteFeature.Sphere);

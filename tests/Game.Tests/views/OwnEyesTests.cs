@@ -16,7 +16,7 @@ public sealed class OwnEyesTests : HeroInCity
         {
             JumpsFromWallToWall, LetsGoOfTheLadder, DropsThroughTheGratings, DashesInFlight, GallopsAsABeast, RollsWhereHeLooks,
             GlidesToTheWallAhead, ChangesHisViewOnceOffTheRail, RidesAndLooksAsHeLikes, LooksAsideAtTheWheel,
-            FitsBelowALowRoof, RunsAcrossTheRockingDeck, StandsUpInADash,
+            FitsBelowALowRoof, DucksUnderWhatHeRanInto, RunsAcrossTheRockingDeck, StandsUpInADash,
         })
         {
             Assert.Equal((deed.Method.Name, true), (deed.Method.Name, deed()));
@@ -205,6 +205,21 @@ public sealed class OwnEyesTests : HeroInCity
         SceneObject.Destroy(roof);
         Host.Run(0.1f);
         return (afterSlide, afterShape, Hero.isCrouching()) is ( > -0.1f, > -0.1f, false);
+    }
+
+    bool DucksUnderWhatHeRanInto()
+    {
+        GoTo("Avenue South");
+        var roof = Wall(ahead: 7);
+        roof.Transform.Position += Vector3.UnitY * 1.7f;
+        roof.GetComponent<BoxCollider>().Size = new(8, 0.4f, 9);
+        Set(Key.W, true);
+        Set(Key.LeftShift, true, 1.5f);
+        var before = Position.Z;
+        Tap(Key.C);
+        Host.Run(0.6f);
+        SceneObject.Destroy(roof);
+        return Position.Z > before + 1.5f;
     }
 
     /// <summary>However far up its end is, he falls off it upright, and hangs nowhere.</summary>

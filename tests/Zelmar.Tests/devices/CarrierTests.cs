@@ -176,6 +176,22 @@ public sealed class CarrierTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(10), InlineData(-10)]
+    public void On_a_fast_lift_he_stands_upright_with_his_feet_on_its_floor(float up)
+    {
+        var slab = FastLift();
+        StepOn(slab);
+        host.Run(1);
+        HumanBone[] bones = [HumanBone.Hips, HumanBone.LeftFoot, HumanBone.RightFoot];
+        var still = Array.ConvertAll(bones, height);
+        slab.Velocity = new(0, up, 0);
+        host.Run(2);
+        Assert.All(bones.Zip(still), bone => Assert.Equal(bone.Second, height(bone.First), 0.03f));
+
+        float height(HumanBone bone) => hero.animator.GetBone(bone).Position.Y - slab.Transform.Position.Y;
+    }
+
     waypointPlatform Platform(Vector3 at, params Vector3[] points)
     {
         var platform = Slab<waypointPlatform>(at);

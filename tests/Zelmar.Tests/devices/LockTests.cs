@@ -62,9 +62,12 @@ public class LockTests : AtADevice
         Press(Key.E, Key.B, Key.Alpha7, Key.Return); // the use key too is only a letter
         Assert.Equal((0, true), (opened, computer.usingDevice));
 
+        var game = new SceneObject("Game").AddComponent<Listener>();
+        game.Hears = () => hero.mainPlayerController.canMove;
         Press(Key.Escape);
         host.Run(0.7f);
         Assert.Equal((true, false), (hero.mainPlayerController.canMove, hero.mainPauseManager.gamePaused));
+        Assert.False(game.HasHeard);
 
         Use();
         Press(Key.E, Key.E, Key.Backspace);
@@ -77,6 +80,15 @@ public class LockTests : AtADevice
         Assert.Equal(1, opened);
         Use();
         Assert.True(hero.mainPlayerController.canMove);
+    }
+
+    /// <summary>Whoever would leap or strike at the press that leaves.</summary>
+    sealed class Listener : Component
+    {
+        public Func<bool> Hears;
+        public bool HasHeard;
+
+        protected override void OnFrame() => HasHeard |= Devices.WentDown(Key.Escape) && Hears();
     }
 
     padlockSystem Padlock(string code)

@@ -175,4 +175,19 @@ public class ModeSwitchTests
         (bool, bool) Switches() =>
             (hero.Walker.Input.getPlayerInputMultiAxesState("Weapons"), hero.Walker.Input.getPlayerInputMultiAxesState("World"));
     }
+
+    /// <summary>The gamepad's button that leaps also clicks on the screens of devices, and the last click may end the use.</summary>
+    [Theory]
+    [InlineData(true, false), InlineData(false, true)]
+    public void Pressed_at_a_device_it_is_no_leap(bool atDevice, bool leaps)
+    {
+        using var hero = new Traveller(default);
+        hero.Run(1);
+        hero.Hero.setUsingDeviceState(atDevice);
+        hero.Press(Key.Space);
+        hero.Host.Frame(1 / 60f);
+        hero.Hero.setUsingDeviceState(false);
+        hero.Run(0.2f);
+        Assert.Equal(leaps, hero.Position.Y > 0.3f);
+    }
 }

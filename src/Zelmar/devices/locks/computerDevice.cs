@@ -46,7 +46,7 @@ public class computerDevice : screenDevice
     public bool capsLockActivated;
 
     string typed = "";
-    bool changeScreen;
+    bool changeScreen, leaves;
     float lastTimeComputerActive;
     Vector3 originalCurrentCodePosition;
     List<Image> keysList = new();
@@ -101,6 +101,13 @@ public class computerDevice : screenDevice
         changeScreen = false;
     }
 
+    /// <summary>Once everybody has read his keys: the press that leaves is no leap or blow.</summary>
+    protected override void OnLateFrame()
+    {
+        if (leaves && usingDevice && deviceManager) deviceManager.stopUseDeviceToPlayer();
+        leaves = false;
+    }
+
     void readKeyboard()
     {
         if (!input) return;
@@ -131,7 +138,7 @@ public class computerDevice : screenDevice
         var key = keyPressed.ToLowerInvariant();
         if (key == leaveKey)
         {
-            if (usingDevice && deviceManager) deviceManager.stopUseDeviceToPlayer();
+            leaves = usingDevice;
             return;
         }
         if (!locked || unlocked || !allowedKeysList.Contains(key)) return;

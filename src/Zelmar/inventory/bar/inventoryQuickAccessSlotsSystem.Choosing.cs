@@ -80,9 +80,14 @@ public partial class inventoryQuickAccessSlotsSystem
     }
 
     public bool isChoiceWaiting() => waitingSlot >= 0;
+    public bool hasChosenSince(float time) => lastTimeAsked > time;
 
     /// <summary>Something else has changed what the hand is to hold.</summary>
-    public void forgetLastChoice() => servedSlot = none;
+    public void forgetLastChoice(bool evenWaiting)
+    {
+        servedSlot = none;
+        if (evenWaiting) waitingSlot = none;
+    }
 
     /// <summary>By key, wheel or finger: what is asked for waits until the hands are free.</summary>
     void ask(int slotIndex, bool byNumberKey = false)

@@ -75,9 +75,10 @@ public partial class slideSystem
     /// <summary>False when there is no ground ahead.</summary>
     bool glide()
     {
-        var ahead = playerTransform.Position + playerTransform.Up * 2 + playerTransform.Forward * regularSlideMovementAmount +
+        // from no higher than the chest, or what he slides under would be his ground
+        var ahead = chest + playerTransform.Forward * regularSlideMovementAmount +
             mainSlideTransform.Right * (localMove.X * horizontalInputAmount);
-        if (!cast(ahead, -playerTransform.Up, slideActiveRaycastDistance, out var slideHit)) return false;
+        if (!cast(ahead, -playerTransform.Up, slideActiveRaycastDistance - 1, out var slideHit)) return false;
         mainRigidbody.Position += pastObstacles(
             Maths.MoveTowards(mainRigidbody.Position, slideHit.Point, currentSlideSpeed * Time.Delta) - mainRigidbody.Position);
         currentSurfaceNormal = slideHit.Normal;

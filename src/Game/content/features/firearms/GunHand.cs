@@ -76,8 +76,10 @@ public sealed class GunHand : Component
     {
         // what a number key has begun to draw would come after the gun
         if (!IsKeyWaiting || !CanReachForGun || Bar.changeOfWeaponsInProccess) return;
+        var changedHisMind = Bar.hasChosenSince(wishEnds - WishLasts);
         wishEnds = 0;
-        Bar.forgetLastChoice();
+        if (changedHisMind) return;
+        Bar.forgetLastChoice(evenWaiting: !wantsGun);
         if (!wantsGun) PutAway();
         else if (!Armed) Take();
     }

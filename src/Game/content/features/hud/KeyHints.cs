@@ -65,7 +65,7 @@ sealed class KeyHints : Component
 
     protected override void OnFrame()
     {
-        age += Time.Delta;
+        if (!Player.isUnderWindow()) age += Time.Delta; // nobody reads two cards at once
         if (Player.GetComponent<playerController>().driving) age = MathF.Max(age, Shown);
         Group.Opacity = Menus.inputHelpMenuEnabledState ? 0 : Maths.Clamp01((Shown + Fade - age) / Fade);
         if (Group.Opacity > 0) return;

@@ -14,6 +14,7 @@ public sealed class JumpWish : Component
 
     public void Ask()
     {
+        if (Hero.playerIsBusy()) return; // the gamepad's button that leaps also presses what is on a screen
         Hero.inputJump();
         asked = Time.Now;
     }

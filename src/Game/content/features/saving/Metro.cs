@@ -102,7 +102,11 @@ static class Metro
 
         var button = Interface.Button("", list, new(width, 76));
         button.SceneObject.Name = "Destination";
-        button.OnClick.Bind(travel, button, static (travel, button) => travel.checkPressedButton(button.SceneObject));
+        button.OnClick.Bind(travel, button, static (travel, button) =>
+        {
+            travel.checkPressedButton(button.SceneObject);
+            if (travel.canTravel) HoldsFocus.LeadOn(button.GetComponentInParent<WayThere>().Go.SceneObject);
+        });
         var panel = button.SceneObject.AddComponent<travelStationPanel>().mainTravelStationPanelInfo;
         panel.panelGameObject = button.SceneObject;
         panel.panelText = button.GetComponentInChildren<Text>(includeInactive: true);

@@ -29,9 +29,9 @@ public static class InfoPanel
         sign.Root.LocalRotation = Quaternion.Euler(0, yaw, 0);
         sign.Decor(desk, Vector3.Zero);
         var letters = new SceneObject("Letters", sign.Root).AddComponent<WorldText>();
-        letters.Transform.SetLocalPositionAndRotation(new(0.06f, DeskHeight + 0.06f, -0.05f), Quaternion.Euler(DeskSlope, 0, 0));
+        letters.Transform.SetLocalPositionAndRotation(new(0.075f, DeskHeight + 0.06f, -0.05f), Quaternion.Euler(DeskSlope, 0, 0));
         letters.Text = title;
-        letters.Size = 0.11f;
+        letters.Size = 0.09f;
         letters.Color = Theme.Surface;
         letters.Bold = true;
         return Zone(sign.Root, new(reach * 2, 4, reach * 2), title, text);
@@ -41,7 +41,7 @@ public static class InfoPanel
     {
         var wood = Color.Hex(0x4B3A2E);
         return new MeshBuilder().In(wood).Block(Vector3.Zero, new(0.4f, 0.05f, 0.32f))
-            .Block(new(0, 0.05f, 0), new(0.09f, DeskHeight, 0.09f))
+            .Block(new(0, 0.05f, 0), new(0.09f, DeskHeight - 0.09f, 0.09f)) // not through the board
             .At(new(0, DeskHeight, 0), Quaternion.Euler(DeskSlope, 0, 0)).Block(new(0, -0.2f, 0), new(0.74f, 0.4f, 0.04f))
             .In(Paint.Cream).Block(new(0, -0.17f, -0.025f), new(0.68f, 0.34f, 0.012f))
             .In(blue).Block(new(-0.25f, -0.1f, -0.035f), new(0.12f, 0.2f, 0.012f))

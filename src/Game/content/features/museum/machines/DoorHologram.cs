@@ -26,8 +26,11 @@ static class DoorHologram
         words.Color = free;
         words.Shrinks = true;
 
-        var prompt = Usable.Around(place.SceneObject, "Open", "Door", reach: 2);
-        var panel = prompt.SceneObject.AddComponent<hologramDoor>();
+        // no prompt: it opens by itself, and locked no key helps
+        var reach = new SceneObject("Door Reach", place) { Layer = GameLayers.Devices }.AddComponent<SphereCollider>();
+        reach.IsTrigger = true;
+        reach.Radius = 2;
+        var panel = reach.SceneObject.AddComponent<hologramDoor>();
         panel.lockedText = "Locked";
         panel.unlockedText = "Open";
         panel.openText = "Come In";

@@ -24,7 +24,7 @@ sealed class FanBridge : Component
         AddStatue(site, fan);
         site.Spot("Before The Bridge", new(-2.4f, 0, BridgeZ), -90);
         InfoPanel.Desk(site, new(1.6f, 0, 6.6f), 0, "Statue",
-            "The fan blows everybody off the bridge. [Grab Object] takes hold of the statue on its rail: it slides to where you look.");
+            "The fan blows everybody off the bridge. [Grab Object] takes hold of the statue from the side: it slides to where you look.");
     }
 
     static FanBridge AddFan(Site site)
