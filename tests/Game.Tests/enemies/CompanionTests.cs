@@ -47,7 +47,8 @@ public sealed class CompanionTests : HeroInCity
     {
         var wren = Wren();
         Character.Move(Hub, Spot.Find("Lab Start").Transform);
-        wren.AITransform.Position = SceneObject.FindComponents<health>().First(foe => foe.Name == turret).Transform.Position + Vector3.UnitX * 2.5f;
+        var foe = SceneObject.FindComponents<health>().First(life => life.Name == turret);
+        wren.AITransform.Position = foe.Transform.Position + Vector3.UnitX * 2.5f;
         RunUntil(() => Vector3.Distance(wren.AITransform.Position, Position) < 6, 20);
     }
 }
