@@ -11,6 +11,9 @@ public static class TouchControls
     /// <summary>From the lower right corner: where the right thumb rests, and what it reaches above, whatever he is doing.</summary>
     public static readonly Vector2 UnderThumb = new(-175, 340), AboveThumb = new(-225, 520), FarAboveThumb = new(-350, 555);
 
+    /// <summary>Panels for who goes about, and for who is busy with one thing. What a button would not do then is not shown.</summary>
+    public static readonly string[] Everywhere = ["Use", "Around", "Pause"], AtOneThing = ["Use", "Pause"];
+
     /// <summary>The buttons of the controls that many features share, and the situations in which they show.</summary>
     internal static void AddButtons(ControlTable table)
     {
@@ -19,10 +22,10 @@ public static class TouchControls
         table.AddTouch("Move", "Run", LowerRight, new(-545, 275), 110, "Movement/Run");
         table.AddTouch("Move", "Crouch", LowerRight, new(-505, 420), 110, "Movement/Crouch");
         table.AddTouch("Move", "Power", LowerRight, new(-85, 545), 120, "Abilities/Use Ability");
-        table.AddTouch("Move", "Target", LowerRight, new(-660, 275), 100, "Camera/Lock On");
-        table.AddTouch("Move", "Arms", UpperLeft, new(75, -300), 90, "Menus/Weapon Wheel");
-        table.AddTouch("Move", "Powers", UpperLeft, new(180, -300), 90, "Menus/Ability Wheel");
-        table.AddTouch("Move", "Bag", UpperLeft, new(285, -300), 90, "Menus/Inventory");
+        table.AddTouch("Carry", "Target", LowerRight, new(-660, 275), 100, "Camera/Lock On");
+        table.AddTouch("Carry", "Arms", UpperLeft, new(75, -300), 90, "Menus/Weapon Wheel");
+        table.AddTouch("Carry", "Powers", UpperLeft, new(180, -300), 90, "Menus/Ability Wheel");
+        table.AddTouch("Carry", "Bag", UpperLeft, new(285, -300), 90, "Menus/Inventory");
 
         table.AddTouch("Fight", "Hit", LowerRight, UnderThumb, 190, "Close Combat/Attack", "Grab Objects/Melee Attack");
         table.AddTouch("Fight", "Smash", LowerRight, AboveThumb, 110, "Close Combat/Heavy Attack", "Grab Objects/Heavy Melee Attack");
@@ -37,14 +40,14 @@ public static class TouchControls
         table.AddTouch("Drive", "Jump", LowerRight, new(-355, 450), 120, "Vehicle/Jump");
         table.AddTouch("Drive", "Horn", LowerRight, AboveThumb, 110, "Vehicle/Horn");
 
-        table.AddTouch("General", "Use", LowerRight, new(-480, 540), 110, "World/Activate Device", GrabbingFeature.Grab);
-        table.AddTouch("General", "Map", UpperLeft, new(390, -300), 90, "Menus/Map");
-        table.AddTouch("General", "View", UpperRight, new(-470, -175), 90, "Camera/Change View", "Vehicle/Change View");
-        table.AddTouch("General", "II", UpperRight, new(-470, -70), 90, "Menus/Pause");
+        table.AddTouch("Use", "Use", LowerRight, new(-480, 540), 110, "World/Activate Device", GrabbingFeature.Grab);
+        table.AddTouch("Around", "Map", UpperLeft, new(390, -300), 90, "Menus/Map");
+        table.AddTouch("Around", "View", UpperRight, new(-470, -175), 90, "Camera/Change View", "Vehicle/Change View");
+        table.AddTouch("Pause", "II", UpperRight, new(-470, -70), 90, "Menus/Pause");
 
-        table.TouchSchemes["On Foot"] = ["Move", "Fight", "General"];
-        table.TouchSchemes["Armed"] = ["Move", "Shoot", "General"];
-        table.TouchSchemes["Driving"] = ["Speed", "Drive", "General"];
+        table.TouchSchemes["On Foot"] = ["Move", "Carry", "Fight", .. Everywhere];
+        table.TouchSchemes["Armed"] = ["Move", "Carry", "Shoot", .. Everywhere];
+        table.TouchSchemes["Driving"] = ["Speed", "Drive", .. Everywhere];
     }
 
     /// <summary>Builds them on a canvas, which shows while touch controls are chosen.</summary>

@@ -74,7 +74,7 @@ sealed class AfterHours : Component
         Add("Bridge", "Take hold of the statue from the side: it slides to where you look. Stop the fan with it, and cross the bridge.",
             Rooms.Machines, new(-1.6f, 1.4f, 8.2f), () => IsIn(Rooms.Well));
         Add("Well", "Call the lift, ride up, and cross the Well. Or take the door below: the Music Room leads round it.",
-            Rooms.Well, new(4.68f, 1.4f, 8), () => IsIn(Rooms.Gallery));
+            Rooms.Well, Doorways.Gallery.Sill - Rooms.Well.Middle + 1.4f * Vector3.Up, () => IsIn(Rooms.Gallery));
         Add("Beams", "Get past the beams, and turn the red one on to the red lamp.",
             Rooms.Gallery, new(0.4f, 1.2f, -6.6f), () => IsIn(Rooms.Antechamber));
         Add("Vault", "The mosaic opens the vault. Its last shard lies in the chest.",

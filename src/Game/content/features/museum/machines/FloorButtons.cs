@@ -9,10 +9,10 @@ static class FloorButtons
     /// <summary>On a wall of the cabin, looking along the yaw.</summary>
     public static void AddTo(elevatorSystem lift, Vector3 place, float yaw)
     {
-        // what is worked at looks along its own -z
+        // what is worked at looks along its own -z; from before the door nobody reaches it
         var thing = Figures.Show("Floor Panel", lift.Transform, board, Paint.Material(Color.White), place);
         thing.Transform.LocalRotation = Quaternion.Euler(0, yaw + 180, 0);
-        var device = Station.AddTo(thing, "Choose", "Floor", eye: new(0, 0.02f, -0.75f), lookAt: default, reach: 1.4f);
+        var device = Station.AddTo(thing, "Choose", "Floor", eye: new(0, 0.02f, -0.75f), lookAt: default, reach: 1.2f);
         Station.ClearForFingers(device);
 
         var canvas = Interface.Canvas("Floors", SortOrders.Hud, thing.Transform);
