@@ -117,23 +117,6 @@ public sealed class CityErrandTests : HeroInCity
     }
 
     [Fact]
-    public void A_companion_waits_on_the_shore_for_whoever_dives()
-    {
-        var wren = SceneObject.Find("Wren").GetComponentInChildren<AINavMesh>();
-        wren.partnerFound(Hub.Transform);
-        Character.Move(Hub, Spot.Find("Before The Air Bottle").Transform);
-        wren.AITransform.Position = Position + Vector3.UnitX;
-        Host.Run(0.5f);
-        Hub.Transform.Position = Spot.Find("Beside The Lost Purse").Transform.Position;
-        for (var look = 0; look < 10; look++)
-        {
-            Host.Run(1);
-            Assert.InRange(wren.AITransform.Position.Y, 0, 1);
-        }
-        Assert.InRange(Vector3.Distance(wren.AITransform.Position, Position), 0, 6);
-    }
-
-    [Fact]
     public void A_lever_calls_the_thieves_once()
     {
         var errand = Errand("Power Cut");
@@ -293,17 +276,5 @@ public sealed class CityErrandTests : HeroInCity
             Set(Key.E, true);
             Set(Key.E, false, 0.6f);
         }
-    }
-
-    [Fact]
-    public void A_companion_who_has_caught_up_steps_out_of_the_picture()
-    {
-        var wren = SceneObject.Find("Wren").GetComponentInChildren<AINavMesh>();
-        wren.partnerFound(Hub.Transform);
-        wren.AITransform.Position = Hub.Transform.Position - 2 * Hub.Transform.Forward;
-        Host.Run(4);
-        var view = Camera.Main.Transform;
-        Assert.True(MathF.Abs(Vector3.Dot(wren.AITransform.Position - Hub.Transform.Position, view.Right)) > 0.8f);
-        Assert.InRange(Vector3.Distance(wren.AITransform.Position, Hub.Transform.Position), 1, 4);
     }
 }

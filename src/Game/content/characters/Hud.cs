@@ -4,7 +4,12 @@ namespace Game.Content;
 public sealed class Hud
 {
     /// <summary>The middle belongs to the game, and so has no region.</summary>
-    public enum Region { TopLeft, TopCentre, TopRight, Left, BottomCentre, BottomRight }
+    public enum Region
+    {
+        TopLeft, TopCentre, TopRight, Left, BottomCentre, BottomRight,
+        /// <summary>Below the small buttons at the upper left of a touch screen, whose right side is full of others.</summary>
+        BelowTouchButtons,
+    }
 
     /// <summary>All canvases of the player lie below it.</summary>
     public readonly Transform Root;
@@ -29,6 +34,7 @@ public sealed class Hud
         AddRegion(Region.Left, new(0, 0.5f));
         AddRegion(Region.BottomCentre, new(0.5f, 0));
         AddRegion(Region.BottomRight, new(1, 0));
+        AddRegion(Region.BelowTouchButtons, new(0, 1), down: 340);
     }
 
     /// <summary>A canvas of its own, at one of the <see cref="SortOrders"/>.</summary>
@@ -55,9 +61,11 @@ public sealed class Hud
             graphic.PointerTarget &= graphic.GetComponentInParent<IPointerHandler>() is not (null or Slider { ShowOnly: true });
     }
 
-    void AddRegion(Region region, Vector2 corner)
+    public RectTransform ListOf(Region region) => regions[region].List;
+
+    void AddRegion(Region region, Vector2 corner, float down = 0)
     {
-        var inwards = (new Vector2(0.5f) - corner) * 2 * Theme.Margin;
+        var inwards = (new Vector2(0.5f) - corner) * 2 * Theme.Margin - new Vector2(0, down);
         var list = Interface.Rectangle(region.ToString(), Canvas.Transform).Pin(corner, inwards, Vector2.Zero);
         var layout = list.SceneObject.AddComponent<ListLayout>();
         layout.Stretch = false;

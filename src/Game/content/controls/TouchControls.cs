@@ -11,6 +11,9 @@ public static class TouchControls
     /// <summary>From the lower right corner: where the right thumb rests, and what it reaches above, whatever he is doing.</summary>
     public static readonly Vector2 UnderThumb = new(-175, 340), AboveThumb = new(-225, 520), FarAboveThumb = new(-350, 555);
 
+    /// <summary>Panels for who goes about, and for who is busy with one thing. What a button would not do then is not shown.</summary>
+    public static readonly string[] Everywhere = ["Use", "Around", "Pause"], AtOneThing = ["Use", "Pause"];
+
     /// <summary>The buttons of the controls that many features share, and the situations in which they show.</summary>
     internal static void AddButtons(ControlTable table)
     {
@@ -19,10 +22,10 @@ public static class TouchControls
         table.AddTouch("Move", "Run", LowerRight, new(-545, 275), 110, "Movement/Run");
         table.AddTouch("Move", "Crouch", LowerRight, new(-505, 420), 110, "Movement/Crouch");
         table.AddTouch("Move", "Power", LowerRight, new(-85, 545), 120, "Abilities/Use Ability");
-        table.AddTouch("Move", "Target", LowerRight, new(-660, 275), 100, "Camera/Lock On");
-        table.AddTouch("Move", "Arms", UpperLeft, new(75, -300), 90, "Menus/Weapon Wheel");
-        table.AddTouch("Move", "Powers", UpperLeft, new(180, -300), 90, "Menus/Ability Wheel");
-        table.AddTouch("Move", "Bag", UpperLeft, new(285, -300), 90, "Menus/Inventory");
+        table.AddTouch("Carry", "Target", LowerRight, new(-660, 275), 100, "Camera/Lock On");
+        table.AddTouch("Carry", "Arms", UpperLeft, new(75, -300), 90, "Menus/Weapon Wheel");
+        table.AddTouch("Carry", "Powers", UpperLeft, new(180, -300), 90, "Menus/Ability Wheel");
+        table.AddTouch("Carry", "Bag", UpperLeft, new(285, -300), 90, "Menus/Inventory");
 
         table.AddTouch("Fight", "Hit", LowerRight, UnderThumb, 190, "Close Combat/Attack", "Grab Objects/Melee Attack");
         table.AddTouch("Fight", "Smash", LowerRight, AboveThumb, 110, "Close Combat/Heavy Attack", "Grab Objects/Heavy Melee Attack");
@@ -37,14 +40,14 @@ public static class TouchControls
         table.AddTouch("Drive", "Jump", LowerRight, new(-355, 450), 120, "Vehicle/Jump");
         table.AddTouch("Drive", "Horn", LowerRight, AboveThumb, 110, "Vehicle/Horn");
 
-        table.AddTouch("General", "Use", LowerRight, new(-480, 540), 110, "World/Activate Device", GrabbingFeature.Grab);
-        table.AddTouch("General", "Map", UpperLeft, new(390, -300), 90, "Menus/Map");
-        table.AddTouch("General", "View", UpperRight, new(-470, -175), 90, "Camera/Change View", "Vehicle/Change View");
-        table.AddTouch("General", "II", UpperRight, new(-470, -70), 90, "Menus/Pause");
+        table.AddTouch("Use", "Use", LowerRight, new(-480, 540), 110, "World/Activate Device", GrabbingFeature.Grab);
+        table.AddTouch("Around", "Map", UpperLeft, new(390, -300), 90, "Menus/Map");
+        table.AddTouch("Around", "View", UpperRight, new(-470, -175), 90, "Camera/Change View", "Vehicle/Change View");
+        table.AddTouch("Pause", "II", UpperRight, new(-470, -70), 90, "Menus/Pause");
 
-        table.TouchSchemes["On Foot"] = ["Move", "Fight", "General"];
-        table.TouchSchemes["Armed"] = ["Move", "Shoot", "General"];
-        table.TouchSchemes["Driving"] = ["Speed", "Drive", "General"];
+        table.TouchSchemes["On Foot"] = ["Move", "Carry", "Fight", .. Everywhere];
+        table.TouchSchemes["Armed"] = ["Move", "Carry", "Shoot", .. Everywhere];
+        table.TouchSchemes["Driving"] = ["Speed", "Drive", .. Everywhere];
     }
 
     /// <summary>Builds them on a canvas, which shows while touch controls are chosen.</summary>
@@ -90,6 +93,14 @@ public static class TouchControls
         piece.SceneObject.AddComponent<StandsForButton>().Button = ButtonOf(player, control);
     }
 
+    /// <summary>The same for a piece that lies where thumbs look around: whoever slides over it wants to look, not to press.</summary>
+    public static void TappedBy(RectTransform piece, playerInputManager player, string control)
+    {
+        piece.Plate(Color.Clear).PointerTarget = true;
+        piece.SceneObject.AddComponent<LetsSlide>();
+        piece.SceneObject.AddComponent<StandsForTap>().Button = ButtonOf(player, control);
+    }
+
     sealed class StandsForButton : Component, IPointerHandler
     {
         public touchButtonListener Button;
@@ -100,6 +111,38 @@ public static class TouchControls
         }
 
         void IPointerHandler.OnPointerRelease(PointerEvent pointer) => ((IPointerHandler)Button).OnPointerRelease(pointer);
+    }
+
+    sealed class StandsForTap : Component, IPointerHandler
+    {
+        /// <summary>Of the screen's height: so far a finger trembles.</summary>
+        const float Trembling = 0.03f;
+
+        public touchButtonListener Button;
+
+        Vector2 landed;
+        bool slides;
+
+        void IPointerHandler.OnPointerPress(PointerEvent pointer) => (landed, slides) = (pointer.Position, false);
+
+        void IPointerHandler.OnDrag(PointerEvent pointer) =>
+            slides |= Vector2.Distance(pointer.Position, landed) > Trembling * Screen.Height;
+
+        void IPointerHandler.OnPointerClick(PointerEvent pointer)
+        {
+            if (!slides && Button.SceneObject.ActiveInHierarchy) Button.tap();
+        }
+    }
+
+    /// <summary>A finger that lands on this piece of the HUD and slides on walks or looks, as it would without it.</summary>
+    public sealed class LetsSlide : Component, IPointerHandler
+    {
+        void IPointerHandler.OnPointerPress(PointerEvent pointer)
+        {
+            var area = UISystem.ElementsAt(pointer.Position).Select(static element => element.GetComponentInParent<touchJoystick>())
+                .FirstOrDefault(static area => area);
+            if (area) area.follow(pointer);
+        }
     }
 
     static void Button(Transform panel, ControlTable.TouchButton place)

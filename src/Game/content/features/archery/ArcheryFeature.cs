@@ -21,7 +21,7 @@ public sealed class ArcheryFeature : Feature
             table.Add(control, keys.Key, keys.Button);
             table.AddTouch("Bow", label, touch.Corner, touch.FromCorner, touch.Size, control);
         }
-        table.TouchSchemes[TouchScheme] = ["Move", "Bow", "General"];
+        table.TouchSchemes[TouchScheme] = ["Move", "Carry", "Bow", .. TouchControls.Everywhere];
     }
 
     public override void AddItems(Catalog catalog)

@@ -44,7 +44,7 @@ sealed class BuildMode : Component
         table.AddTouch(Building, "Take", corner, new(-355, 440), 110, TakeBack);
         table.AddTouch(Building, "Link", corner, new(-545, 275), 100, Connect);
         table.AddTouch(Building, "Unlink", corner, new(-505, 420), 100, Disconnect);
-        table.TouchSchemes[Building] = [Building, "General"];
+        table.TouchSchemes[Building] = [Building, .. TouchControls.Everywhere];
     }
 
     public static void AddTo(Character player)

@@ -98,7 +98,11 @@ public sealed class MapFeature : Feature
         Minimap.AddTo(player, hud, panel);
         Compass.AddTo(map, hud, panel);
         MapScreen.Fill(map, panel);
-        PauseScreen.AddButton(player, "Map", map, static map => map.inputOpenOrCloseMapMenu());
+        var button = PauseScreen.AddButton(player, "Map", map, static map => map.inputOpenOrCloseMapMenu());
+        // in a building that has none, there is nothing to open
+        map.useEventIfMapDisabled = true;
+        map.eventIfMapDisabled.Bind(button, static button => PauseScreen.Show(button, false))
+            .Bind(TouchControls.ButtonOf(player.Input, Control).SceneObject, static button => button.SetActive(false));
 
         var markers = player.Hub.mainPlayerScreenObjectivesSystem;
         markers.objectiveIconParent = hud.Screen(markers.mainPanelName, SortOrders.Markers).Transform;

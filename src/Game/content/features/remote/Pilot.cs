@@ -3,6 +3,9 @@ namespace Game.Content;
 /// <summary>The hero at the controls: he stays behind while he steers a thing, and travels along as a ball.</summary>
 public sealed class Pilot : Component
 {
+    /// <summary>What a touch screen shows meanwhile.</summary>
+    internal const string Steers = "Steering", SteersGun = "Steering A Gun";
+
     public overrideElementControlSystem Control;
     public playerSphereModeSystem Sphere;
     /// <summary>He has become a ball, or himself again.</summary>
@@ -44,7 +47,7 @@ public sealed class Pilot : Component
         var thing = Control.currentCharacter.GetComponent<Steerable>();
         if (!thing) return;
         Show(thing.Hint, thing.Aims);
-        if (thing.Aims) Input.holdTouchPanelScheme(this, "Armed");
+        Input.holdTouchPanelScheme(this, thing.Aims ? SteersGun : Steers);
         Bag.enableOrDisableWeaponSlotsParentOutOfInventory(false);
     }
 

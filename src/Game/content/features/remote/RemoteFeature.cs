@@ -11,6 +11,12 @@ public sealed class RemoteFeature : Feature
     static readonly Texture ball =
         Glyphs.Draw(Glyphs.Ring(0, 0.1f, 0.66f), Glyphs.Ring(0, 0.1f, 0.22f), Glyphs.Line(-0.9f, -0.75f, 0.9f, -0.75f));
 
+    public override void AddControls(ControlTable table)
+    {
+        table.TouchSchemes[Pilot.Steers] = ["Move", .. TouchControls.AtOneThing];
+        table.TouchSchemes[Pilot.SteersGun] = ["Move", "Shoot", .. TouchControls.AtOneThing];
+    }
+
     public override void AddParts(Character player)
     {
         var pilot = player.Add<Pilot>();

@@ -26,8 +26,8 @@ public sealed class UsablesFeature : Feature
         table.AddTouch("Work", "-", TouchControls.LowerRight, new(-175, 190), 130, Farther);
         table.AddTouch("Work", "Turn", TouchControls.LowerRight, new(-330, 340), 110, Turn);
         table.AddTouch("Work", "As it was", TouchControls.LowerRight, new(-330, 210), 110, PutBack);
-        table.TouchSchemes[TouchScheme] = ["Work", "General"];
-        table.TouchSchemes[AtKeys] = ["General"];
+        table.TouchSchemes[TouchScheme] = ["Work", .. TouchControls.AtOneThing];
+        table.TouchSchemes[AtKeys] = [.. TouchControls.AtOneThing];
         table.TouchSchemes[NoButtons] = [];
     }
 
@@ -127,6 +127,24 @@ public sealed class UsablesFeature : Feature
             ("As it was", PutBack), ("Put down", Use));
 
         finder.touchButton = TouchControls.ButtonOf(player.Input, Use).SceneObject;
+        var place = finder.touchButton.AddComponent<GivesWayToKeys>();
+        place.Panels = player.Input.mainPlayerInputPanelSystem;
+        place.Prompt = finder.iconButton;
+        place.Group = finder.touchButton.AddComponent<CanvasGroup>();
         finder.keepInteractionTouchButtonAlwaysActive = true; // it also takes things up, near and far, and lets go of them
+    }
+
+    /// <summary>Where the fingers need what is before his eyes, the prompt is the button: this one lay on a key of the piano.</summary>
+    sealed class GivesWayToKeys : Component
+    {
+        public playerInputPanelSystem Panels;
+        public SceneObject Prompt;
+        public CanvasGroup Group;
+
+        protected override void OnLateFrame()
+        {
+            Group.BlocksPointer = Panels.currentTouchPanelsSchemesInfo?.Name is not (AtKeys or TouchScheme) || !Prompt.ActiveInHierarchy;
+            Group.Opacity = Group.BlocksPointer ? 1 : 0;
+        }
     }
 }

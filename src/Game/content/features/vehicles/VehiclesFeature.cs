@@ -59,10 +59,10 @@ public sealed class VehiclesFeature : Feature
         table.AddTouch("Sail", "Sail", corner, new(-355, 450), 120, "Craft/Sail");
         table.AddTouch("Guns", "Fire", corner, new(-590, 300), 150, "Craft/Fire");
         table.AddTouch("Guns", "Weapon", corner, new(-620, 460), 110, "Craft/Next Weapon");
-        table.TouchSchemes["Gunning"] = ["Speed", "Drive", "Guns", "General"];
-        table.TouchSchemes["Flying"] = ["Speed", "Fly", "Roll", "General"];
-        table.TouchSchemes["Rolling"] = ["Speed", "Fly", "General"];
-        table.TouchSchemes["Sailing"] = ["Speed", "Sail", "General"];
+        table.TouchSchemes["Gunning"] = ["Speed", "Drive", "Guns", .. TouchControls.Everywhere];
+        table.TouchSchemes["Flying"] = ["Speed", "Fly", "Roll", .. TouchControls.Everywhere];
+        table.TouchSchemes["Rolling"] = ["Speed", "Fly", .. TouchControls.Everywhere];
+        table.TouchSchemes["Sailing"] = ["Speed", "Sail", .. TouchControls.Everywhere];
     }
 
     /// <summary>The view of a passenger. The vehicle puts its own height and distance in.</summary>

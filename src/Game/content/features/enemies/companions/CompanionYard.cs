@@ -7,6 +7,8 @@ public static class CompanionYard
     static readonly string[] names = ["Rook", "Wren", "Finch"];
 
     const float SecondsToRecover = 30;
+    /// <summary>A turret's beam or a burst would hold him in one place until he falls.</summary>
+    const float SecondsBetweenReels = 2;
 
     static SceneObject template;
 
@@ -75,6 +77,14 @@ public static class CompanionYard
         var companion = Character.AI("Companion", EnemyLooks.Companion, Tags.Friend, mind, new FistsFeature { Damage = 12 },
             new BeastFeature());
         companion.Health.healthAmount = companion.Health.maxHealthAmount = 160;
+
+        foreach (var reaction in companion.Hub.mainDamageHitReactionSystem.hitReactionInfoList)
+        {
+            var isReel = reaction.playHitAction && !reaction.reactionOnBlock;
+            reaction.setReactionDelayUntilNextReaction = isReel;
+            reaction.reactionDelayUntilNextReaction = SecondsBetweenReels;
+            reaction.ignoreReactionDelayFromPreviousReaction = !isReel;
+        }
 
         var senses = companion.Hub.mainFindObjectivesSystem;
         // or they would wonder at the hero's own steps

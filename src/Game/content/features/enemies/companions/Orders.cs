@@ -6,7 +6,15 @@ public sealed class Orders : Component
     public const string Follow = "Follow", Wait = "Wait", Attack = "Attack", Hide = "Hide", Lend = "Lend", Change = "Morph";
     public static readonly string[] All = [Follow, Wait, Attack, Hide, Lend, Change];
 
+    /// <summary>Metres to his leader, over the ground: who is farther behind leaves every fight, until he is half as near.</summary>
+    const float FarBehind = 30;
+    /// <summary>For so long he doesn't turn round for whoever shoots after him.</summary>
+    const float SecondsToGetAway = 8;
+
     public findObjectivesSystem Senses;
+
+    bool catchesUp;
+    float leftAt;
 
     AINavMesh Legs => Senses.AINavMeshManager;
     playerController Body => Senses.playerControllerManager;
@@ -98,8 +106,25 @@ public sealed class Orders : Component
         Senses.resetAITargets();
     }
 
+    bool IsLeftBehind() => Legs.partner && !HasOrders &&
+        ((Legs.partner.Position - Senses.Transform.Position) with { Y = 0 }).Length() > (catchesUp ? FarBehind / 2 : FarBehind);
+
+    bool HasOrders => Legs.attacking || Legs.waiting || Legs.hiding;
+
+    void KeepUp()
+    {
+        if (IsLeftBehind() != catchesUp)
+        {
+            catchesUp = !catchesUp;
+            leftAt = Time.Now;
+            if (!HasOrders) DropEverything(keepsWatch: !catchesUp);
+        }
+        Senses.useMaxDistanceRangeToDetectTargets = catchesUp && Time.Now < leftAt + SecondsToGetAway;
+    }
+
     protected override void OnFrame()
     {
+        KeepUp();
         var isBeast = Body.customCharacterControllerActive;
         if (isBeast && ShapeOrder.NeedsHands(Body)) ShapeOrder.ChangeBack(Body);
         var ducks = Legs.hiding && !Legs.anyTargetToReach() && !isBeast;

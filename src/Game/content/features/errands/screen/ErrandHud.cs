@@ -8,12 +8,12 @@ static class ErrandHud
     public static void AddTo(Character player, Hud hud)
     {
         var groups = player.Hub.gameInfoHudManager;
-        AddObjective(groups, hud);
+        AddObjective(player, groups, hud);
         AddClock(groups, hud);
         AddNotices(player, hud);
     }
 
-    static void AddObjective(showGameInfoHud groups, Hud hud)
+    static void AddObjective(Character player, showGameInfoHud groups, Hud hud)
     {
         var panel = hud.Piece(Hud.Region.TopRight, "Errand", new(400, 0), rank: 10);
         panel.Plate(Theme.Panel.WithAlpha(0.7f), Theme.Radius);
@@ -22,6 +22,10 @@ static class ErrandHud
         name.Bold = true;
         name.Color = Theme.Accent;
         var description = Widgets.Paragraph("", panel, Theme.Small);
+        var place = panel.SceneObject.AddComponent<KeepsOffButtons>();
+        place.Input = player.Input;
+        place.Usual = hud.ListOf(Hud.Region.TopRight);
+        place.ByTouch = hud.ListOf(Hud.Region.BelowTouchButtons);
         panel.SceneObject.SetActive(false);
         groups.hudElements.Add(new()
         {
@@ -85,6 +89,19 @@ static class ErrandHud
         rewards.Color = Theme.QuietInk;
         panel.SceneObject.SetActive(false);
         return (panel.SceneObject, subject, rewards);
+    }
+
+    /// <summary>In a wide window it would lie over half of what the right thumb needs.</summary>
+    sealed class KeepsOffButtons : Component
+    {
+        public playerInputManager Input;
+        public Transform Usual, ByTouch;
+
+        protected override void OnFrame()
+        {
+            var place = Input.isUsingTouchControls() ? ByTouch : Usual;
+            if (Transform.Parent != place) Transform.SetParent(place, keepWorldPose: false);
+        }
     }
 
     /// <summary>Whoever works at a keypad must see its display, which is where notices appear.</summary>

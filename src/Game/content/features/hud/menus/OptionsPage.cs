@@ -17,6 +17,7 @@ sealed class OptionsPage : Component
         [SmoothEdges] = "0 is fastest, 8 looks best.",
         [FrameTime] = "Shows how fast the game draws.",
         [InvertMouse] = "The mouse moves up, and you look down.",
+        [ByTouch] = "Buttons on the screen instead of keys.",
     };
 
     public playerOptionsEditorSystem Options;
@@ -36,6 +37,7 @@ sealed class OptionsPage : Component
         Find(FullScreen).currentToggleValue = Screen.IsFullScreen;
         Find(MouseSpeed).currentSliderValue = Math.Clamp(Settings.GetFloat(KeyOf(MouseSpeed), UsualMouseSpeed), 1, 15);
         Find(InvertMouse).currentToggleValue = Settings.GetInt(KeyOf(InvertMouse)) == 1;
+        if (Find(ByTouch) is { } touch) touch.currentToggleValue = PlaysByTouch;
         if (Find(FrameTime) is { } frameTime) frameTime.currentToggleValue = Settings.GetInt(KeyOf(FrameTime)) == 1;
         var language = Find(Language);
         language.currentDropDownValue = Array.IndexOf(Languages.Names, ZLM_Utils.getCurrentLanguage());
@@ -67,7 +69,7 @@ sealed class OptionsPage : Component
         made.Options.initializeOptionsOnlyWhenLoadingGame = true;
         made.Picture = owner.AddComponent<graphicQualitySettingsSystem>();
 
-        var room = GameMenu.Window(page, "Options", new(920, 870));
+        var room = GameMenu.Window(page, "Options", new(920, 920));
         made.Rows = Interface.Rectangle("Rows", room).Pin(new(0.5f, 1), Vector2.Zero, new(room.Size.X, 0));
         made.Rows.Stack(Theme.Gap);
         made.Hint = Interface.Text("", room, default, Theme.Small, TextAnchor.MiddleCentre);
@@ -133,7 +135,12 @@ sealed class OptionsPage : Component
     {
         var speed = AddSlider(MouseSpeed, 1, 15, UsualMouseSpeed);
         var inverted = AddSwitch(InvertMouse);
-        if (!input) return;
+        if (!input)
+        {
+            // whoever has nothing but a touch screen could not get to the pause menu
+            if (!Devices.IsTouchPlatform) AddSwitch(ByTouch);
+            return;
+        }
         speed.floatOptionEvent.Bind(input, static (input, speed) => input.setMouseSensitivityValue(speed / 10));
         input.useCameraOrientation = true;
         inverted.optionEvent.Bind(input, static (input, inverted) => input.setVerticalCameratOrientationValue(!inverted));

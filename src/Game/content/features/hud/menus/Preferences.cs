@@ -4,7 +4,8 @@ namespace Game.Content;
 public static class Preferences
 {
     public const string Sound = "Sound", PictureQuality = "Picture quality", SmoothEdges = "Smooth edges", WindowSize = "Window size",
-        FullScreen = "Full screen", MouseSpeed = "Mouse speed", InvertMouse = "Invert mouse", Language = "Language";
+        FullScreen = "Full screen", MouseSpeed = "Mouse speed", InvertMouse = "Invert mouse", Language = "Language",
+        ByTouch = "Touch controls";
 
     public const float FullVolume = 10;
     public static readonly string[] Qualities = ["Low", "Medium", "High"];
@@ -13,8 +14,8 @@ public static class Preferences
     /// <summary>The buttons on the screen instead of keys, wherever he goes from here. On a phone every scene begins with them.</summary>
     public static bool PlaysByTouch
     {
-        get => Devices.IsTouchPlatform || Settings.GetInt(KeyOf("Touch controls")) == 1;
-        set => Settings.SetInt(KeyOf("Touch controls"), value ? 1 : 0);
+        get => Devices.IsTouchPlatform || Settings.GetInt(KeyOf(ByTouch)) == 1;
+        set => Settings.SetInt(KeyOf(ByTouch), value ? 1 : 0);
     }
 
     public static string KeyOf(string option) => "Option " + option;

@@ -41,7 +41,7 @@ public sealed class PowersFeature : Feature
         table.AddTouch("Cast", "Choose", TouchControls.LowerRight, TouchControls.AboveThumb, 110, Choose);
         table.AddTouch("Cast", "Cast", TouchControls.LowerRight, TouchControls.UnderThumb, 190, Cast);
         table.AddTouch("Cast", "Aim", TouchControls.LowerRight, TouchControls.FarAboveThumb, 110, Aim);
-        table.TouchSchemes[PowerHand.TouchScheme] = ["Move", "Cast", "General"];
+        table.TouchSchemes[PowerHand.TouchScheme] = ["Move", "Carry", "Cast", .. TouchControls.Everywhere];
     }
 
     public override void AddParts(Character character)
