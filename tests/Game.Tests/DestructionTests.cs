@@ -280,6 +280,7 @@ public sealed class DestructionTests : IDisposable
         hero.Press(Key.E);
         hero.Host.Run(0.8f);
         Assert.True(lookout.Flare.lensFlareGameObject.ActiveSelf);
+        Assert.Equal("Leave", lookout.Prompt.getDeviceAction());
         Assert.Equal(0, Vector3.Distance(lens.Position, beacon - Vector3.UnitZ * 9), 0.1f);
 
         Devices.Next.Press(Key.S);
@@ -298,6 +299,7 @@ public sealed class DestructionTests : IDisposable
         else hero.Hub.mainRagdollActivator.damageToFall();
         hero.Host.Run(how == "knocked over" ? 8 : 1.5f);
         Assert.Equal(0, Vector3.Distance(lens.Position, home), how == "knocked over" ? 1 : 0.15f);
+        Assert.Equal("Watch", lookout.Prompt.getDeviceAction());
         hero.Press(Key.S, 0.8f);
         Assert.True(hero.Hub.Transform.Position.Z < -1);
     }

@@ -65,7 +65,9 @@ public sealed class KeptErrandsTests : KeptGame
             var (parcels, power, radios) = (Errand("Lost Parcels"), Errand("Power Cut"), Errand("Who Hums There?"));
             var lying = SceneObject.FindComponent<LostParcels>().Parcels.Count(parcel => parcel.ActiveSelf);
             var lamp = SceneObject.FindComponent<PowerCut>().Lamp.ActiveSelf;
-            var humming = SceneObject.FindComponent<OldRadios>().Speakers.Count(speaker => speaker.IsPlaying);
+            var old = SceneObject.FindComponent<OldRadios>();
+            var humming = old.Speakers.Count(speaker => speaker.IsPlaying);
+            Assert.Equal(humming, old.Knobs.Count(knob => knob.SceneObject.ActiveSelf));
             return $"Lost Parcels {parcels.currentSubObjectiveIndex}/{parcels.numberOfObjectives} ({lying} lie there), " +
                 $"Power Cut {(power.isObjectiveComplete() ? "done" : "open")} ({(lamp ? "light" : "dark")}), " +
                 $"Who Hums There? {radios.currentSubObjectiveIndex}/{radios.numberOfObjectives} ({humming} hum), " +

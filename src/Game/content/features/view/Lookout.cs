@@ -9,6 +9,7 @@ public sealed class Lookout : Component
     public overrideCameraController Orbit;
     public overrideInputManager Remote;
     public simpleLensFlareSystem Flare;
+    public deviceStringAction Prompt;
 
     playerComponentsManager watcher;
     float switchedAt = -1;
@@ -24,6 +25,8 @@ public sealed class Lookout : Component
         var lookout = stand.AddComponent<Lookout>();
         var use = Usable.AddTo(stand, "Watch", "Lookout");
         use.Used.Bind(lookout, static (lookout, user) => lookout.Begin(user));
+        lookout.Prompt = use.Prompt;
+        lookout.Prompt.secondaryDeviceAction = "Leave";
         lookout.Remote = stand.AddComponent<overrideInputManager>();
         lookout.Remote.activateActionScreen = false;
         new Bindings(lookout.Remote).Press("World/Activate Device", lookout, static lookout => lookout.PressAgain());
@@ -96,5 +99,7 @@ public sealed class Lookout : Component
         var held = characterHold.of(watcher.SceneObject);
         if (state) held.take(this, hold.movement | hold.gently | hold.use | hold.view, endUse: End);
         else held.giveBack(this);
+        Prompt.changeActionName(state);
+        watcher.mainUsingDevicesSystem.reloadDeviceStringActionOnPlayer(Prompt.SceneObject);
     }
 }

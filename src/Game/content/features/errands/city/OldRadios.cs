@@ -7,6 +7,7 @@ sealed class OldRadios : Component
 {
     public objectiveEventSystem Mission;
     public List<AudioSource> Speakers = [];
+    public List<Usable> Knobs = [];
 
     static readonly AudioClip hum = Make("Radio Hum", 4, static time =>
         (Triangle(time * 220 * (time % 2 < 1 ? 1 : 1.5f)) * 0.4f + Sine(time * 440) * 0.2f) * Swell(time % 1, 1, 0.1f, 0.3f), 0.25f);
@@ -57,8 +58,11 @@ sealed class OldRadios : Component
         speaker.MaxDistance = 22;
         Speakers.Add(speaker);
         errand.Step(thing.Name);
-        Usable.AddTo(thing, "Switch off", "Old radio", reach: 1.9f).Used.Bind(speaker, static (speaker, _) => speaker.Stop())
-            .Bind(this, thing, static (radios, thing) => radios.Silence(thing));
+        var knob = Usable.AddTo(thing, "Switch off", "Old radio", reach: 1.9f);
+        Knobs.Add(knob);
+        knob.Used.Bind(speaker, static (speaker, _) => speaker.Stop())
+            .Bind(this, thing, static (radios, thing) => radios.Silence(thing))
+            .Bind(knob, static (knob, user) => knob.Withdraw(user));
     }
 
     protected override void OnStart() => Hum();
@@ -69,7 +73,11 @@ sealed class OldRadios : Component
     void Hum()
     {
         for (var i = 0; i < Speakers.Count; i++)
-            if (!Mission.objectiveInfoList[i].subObjectiveComplete && !Speakers[i].IsPlaying) Speakers[i].Play();
+        {
+            var hums = !Mission.objectiveInfoList[i].subObjectiveComplete;
+            Knobs[i].SceneObject.SetActive(hums);
+            if (hums && !Speakers[i].IsPlaying) Speakers[i].Play();
+        }
     }
 
     void Silence(SceneObject thing)
