@@ -179,7 +179,9 @@ public partial class ragdollActivator
         }
 
         // on a car that brakes and turns it never lies still
-        onGround = isBodyAtRest() || Time.Now > lastTimeRagdolled + timeToGetUp + longestWaitForGround;
+        const float longestDrift = 2;
+        var longestWait = adrift ? longestDrift : longestWaitForGround;
+        onGround = isBodyAtRest() || Time.Now > lastTimeRagdolled + timeToGetUp + longestWait;
         if (checkGetUpPaused || !onGround) return;
 
         ref var timer = ref usedCustomGetUpTimeActive ? ref customGetUpTime : ref deadMenuTimer;

@@ -22,6 +22,8 @@ public partial class ragdollActivator
     bool forceRegularLayerState;
     bool previouslyRagdolled;
     bool settling;
+    /// <summary>It fell where nothing pulls down, and may never lie still.</summary>
+    bool adrift;
     float lastTimeRagdolled;
     Transform ragdollExternalParent;
     /// <summary>Where the body hung when it fell.</summary>
@@ -79,7 +81,7 @@ public partial class ragdollActivator
     public void setKinematic(bool state)
     {
         var closestPart = state ? null : searchClosestBodyPart();
-        var floating = !state && playerControllerManager && playerControllerManager.zeroGravityModeOn;
+        var floating = adrift = !state && playerControllerManager && playerControllerManager.zeroGravityModeOn;
         // nothing pulls down here, so a death without an attacker drifts away from the viewer
         if (floating && mainCameraTransform && Maths.Angle(-Transform.Forward, damageDirection) < 0.1f)
             damageDirection = mainCameraTransform.Forward;

@@ -39,6 +39,7 @@ public partial class inputManager
         if (gameManagerPaused || !usingTouchControls) return false;
         var action = findUsableAction(multiAxesIndex, axesIndex);
         var button = action == null ? null : findTouchButton(action);
+        if (button && button.isTap(buttonPressType)) return true;
         if (!button || !button.isPressed(buttonPressType)) return false;
 
         // The button's edges outlast the frame: its finger tells which frame is meant. Another one may land right after.

@@ -21,6 +21,7 @@ public class touchButtonListener : Component, IPointerHandler
     /// <summary>The finger that pressed it last.</summary>
     public int currentFingerId;
 
+    int tappedInFrame = -2;
     Color currentColorForRelease;
     Routine colorTransition;
 
@@ -73,6 +74,16 @@ public class touchButtonListener : Component, IPointerHandler
         inputManager.buttonType.getKey => pressed,
         inputManager.buttonType.getKeyDown => pressedDown,
         inputManager.buttonType.getKeyUp => pressedUp,
+        _ => false,
+    };
+
+    /// <summary>Something else on the screen was tapped for it: it goes down in this frame and up in the next.</summary>
+    public void tap() => tappedInFrame = Time.FrameCount;
+
+    internal bool isTap(inputManager.buttonType buttonPressType) => buttonPressType switch
+    {
+        inputManager.buttonType.getKeyDown => Time.FrameCount == tappedInFrame,
+        inputManager.buttonType.getKeyUp => Time.FrameCount == tappedInFrame + 1,
         _ => false,
     };
 

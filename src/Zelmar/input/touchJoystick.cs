@@ -86,14 +86,24 @@ public class touchJoystick : Component
         if (!state || touching) return;
         foreach (var touch in getTouches())
         {
-            if (touch.Phase != TouchPhase.Began || !isOnJoystick(touch.Position)) continue;
-            currentTouchPosition = previousPosition = touch.Position;
-            currentFingerId = touch.Finger;
-            fingerTouching(true);
-            if (!snapsToFinger) continue;
-            if (stickRectTransform) stickRectTransform.Position = new(touch.Position, 0);
-            if (baseRectTransform) baseRectTransform.Position = new(touch.Position, 0);
+            if (touch.Phase == TouchPhase.Began && isOnJoystick(touch.Position)) follow(touch.Finger, touch.Position);
         }
+    }
+
+    /// <summary>For a finger that has landed on something above the joystick, and may slide on.</summary>
+    public void follow(PointerEvent pointer)
+    {
+        if (!touching) follow(fingerOf(pointer), pointer.Position);
+    }
+
+    void follow(int finger, Vector2 position)
+    {
+        currentTouchPosition = previousPosition = position;
+        currentFingerId = finger;
+        fingerTouching(true);
+        if (!snapsToFinger) return;
+        if (stickRectTransform) stickRectTransform.Position = new(position, 0);
+        if (baseRectTransform) baseRectTransform.Position = new(position, 0);
     }
 
     /// <summary>Two thumbs may land in the same frame: the other one is for another element.</summary>

@@ -99,6 +99,27 @@ public sealed class GestureTests
     }
 
     [Theory]
+    [InlineData("Minimap"), InlineData("Use Prompt"), InlineData("Quick Access Slot 4")]
+    public void A_thumb_that_slides_over_the_HUD_looks_around_and_presses_nothing(string piece)
+    {
+        using var hero = new HeroWithoutKeys(byTouch: true);
+        Character.Move(hero.Hub, Spot.Find("Beside The Saloon").Transform);
+        hero.Host.Run(1);
+        var (view, place) = (hero.Hub.mainPlayerCamera.mainCamera.Transform, Pointing.OnScreen(SceneObject.Find(piece)));
+        var before = view.Forward;
+        for (var way = 0; way <= 60; way += 10)
+        {
+            Devices.Next.Touch(3, place + new Vector2(way, 0));
+            hero.Host.Run(0.04f);
+        }
+        Devices.Next.Lift(3);
+        hero.Host.Run(1.5f);
+        Assert.Equal((false, false, false),
+            (hero.Hub.mainMapSystem.mapOpened, hero.Hub.mainPlayerController.driving, hero.Hub.mainPlayerWeaponsManager.isUsingWeapons()));
+        Assert.InRange(Vector3.Dot(before, view.Forward), -1, 0.98f);
+    }
+
+    [Theory]
     [InlineData(true), InlineData(false)]
     public void A_finger_takes_the_power_that_it_points_at(bool slides)
     {

@@ -34,6 +34,21 @@ public sealed class ZoneTests : Testbed
     }
 
     [Fact]
+    public void Who_drifts_about_limp_in_a_weightless_room_gets_up_as_elsewhere()
+    {
+        var room = Room();
+        room.roomHasZeroGravity = true;
+        room.checkObjectToAdd(Hub.SceneObject);
+        Hub.Transform.Position = new(-3, 6, 0);
+        var fall = Hub.mainRagdollActivator;
+        fall.pushFullCharacter(new(0.8f, 0, 0));
+        Host.Run(2);
+        Assert.True(fall.getHipsRigidbody().Velocity.Length() > fall.maxVelocityToGetUp);
+        Host.Run(5);
+        Assert.False(Hub.mainPlayerController.ragdollCurrentlyActive);
+    }
+
+    [Fact]
     public void A_new_strength_in_a_room_pulls_the_same_way_as_the_first()
     {
         var (room, crate) = (Room(), Crate(3, 15, 0));

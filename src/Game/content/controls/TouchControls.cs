@@ -93,6 +93,14 @@ public static class TouchControls
         piece.SceneObject.AddComponent<StandsForButton>().Button = ButtonOf(player, control);
     }
 
+    /// <summary>The same for a piece that lies where thumbs look around: whoever slides over it wants to look, not to press.</summary>
+    public static void TappedBy(RectTransform piece, playerInputManager player, string control)
+    {
+        piece.Plate(Color.Clear).PointerTarget = true;
+        piece.SceneObject.AddComponent<LetsSlide>();
+        piece.SceneObject.AddComponent<StandsForTap>().Button = ButtonOf(player, control);
+    }
+
     sealed class StandsForButton : Component, IPointerHandler
     {
         public touchButtonListener Button;
@@ -103,6 +111,38 @@ public static class TouchControls
         }
 
         void IPointerHandler.OnPointerRelease(PointerEvent pointer) => ((IPointerHandler)Button).OnPointerRelease(pointer);
+    }
+
+    sealed class StandsForTap : Component, IPointerHandler
+    {
+        /// <summary>Of the screen's height: so far a finger trembles.</summary>
+        const float Trembling = 0.03f;
+
+        public touchButtonListener Button;
+
+        Vector2 landed;
+        bool slides;
+
+        void IPointerHandler.OnPointerPress(PointerEvent pointer) => (landed, slides) = (pointer.Position, false);
+
+        void IPointerHandler.OnDrag(PointerEvent pointer) =>
+            slides |= Vector2.Distance(pointer.Position, landed) > Trembling * Screen.Height;
+
+        void IPointerHandler.OnPointerClick(PointerEvent pointer)
+        {
+            if (!slides && Button.SceneObject.ActiveInHierarchy) Button.tap();
+        }
+    }
+
+    /// <summary>A finger that lands on this piece of the HUD and slides on walks or looks, as it would without it.</summary>
+    public sealed class LetsSlide : Component, IPointerHandler
+    {
+        void IPointerHandler.OnPointerPress(PointerEvent pointer)
+        {
+            var area = UISystem.ElementsAt(pointer.Position).Select(static element => element.GetComponentInParent<touchJoystick>())
+                .FirstOrDefault(static area => area);
+            if (area) area.follow(pointer);
+        }
     }
 
     static void Button(Transform panel, ControlTable.TouchButton place)

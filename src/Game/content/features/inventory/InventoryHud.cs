@@ -49,6 +49,7 @@ static class InventoryHud
         slot.slot = place.SceneObject;
         slot.backgroundImage = place.Plate(Theme.Surface, Theme.Radius);
         slot.backgroundImage.PointerTarget = true;
+        place.SceneObject.AddComponent<TouchControls.LetsSlide>();
         place.SceneObject.AddComponent<PointerEvents>().OnClick.Bind(bar, place.SceneObject, static (bar, clicked) =>
         {
             if (bar.IsActiveAndEnabled) bar.selectQuickAccessSlotByPressingSlot(clicked);

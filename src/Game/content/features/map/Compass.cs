@@ -14,6 +14,7 @@ static class Compass
         Interface.Rectangle("Ahead", bar).Pin(new(0.5f, 0), new(0, -4), new(3, 10)).Plate(Theme.Ink, 1.5f);
         var inside = Interface.Rectangle("Horizon", bar).Stretch(left: 8, right: 8);
         inside.SceneObject.AddComponent<Mask>();
+        inside.SceneObject.AddComponent<CanvasGroup>().BlocksPointer = false; // its icons are copies of those that one taps on the map
         panel.compassWindow = bar.SceneObject;
         panel.compassElementsParent = inside;
 

@@ -10,7 +10,7 @@ static class Minimap
     public static void AddTo(Character player, Hud hud, mapUISystem panel)
     {
         var piece = hud.Piece(Hud.Region.TopRight, "Minimap", new(Diameter));
-        TouchControls.PressedBy(piece, player.Input, "Menus/Map");
+        TouchControls.TappedBy(piece, player.Input, "Menus/Map");
         panel.mapContent = piece.SceneObject;
         var window = panel.mapWindow = Interface.Rectangle("Map Window", piece, new(Diameter * Aspect, Diameter));
         panel.mapCircleTransform = Interface.Rectangle("Circle", window, new(Diameter));

@@ -14,7 +14,7 @@ public static class UsePrompt
         finder.iconButton = room.SceneObject;
         finder.iconButtonRectTransform = panel;
         finder.useFixedDeviceIconPosition = true;
-        TouchControls.PressedBy(room, finder.playerInput, UsablesFeature.Use);
+        TouchControls.TappedBy(room, finder.playerInput, UsablesFeature.Use);
         room.SceneObject.SetActive(false);
 
         // in brackets it follows the device in the player's hands
