@@ -89,10 +89,20 @@ public static partial class UISystem
             return;
         }
         // the press first: a stick that is still held steps again and again
-        if (control && control.CanBeUsed &&
+        if (control && control.CanBeUsed && !ComesTwice &&
             (Devices.WentDown(Key.Return) || Devices.WentDown(Key.JoystickButton0) && !PointerIsSteered)) PressByKey(control);
         else if (step != Vector2.Zero) MoveFocus(step);
     }
+
+    const float SecondsBetweenPresses = 0.25f;
+    static SceneObject ledTo;
+    static float ledAt;
+
+    /// <summary>The press that has led here.</summary>
+    static bool ComesTwice => selected == ledTo && Time.UnscaledNow < ledAt + SecondsBetweenPresses;
+
+    /// <summary>The focus goes on by itself to what does something with the choice. That takes a press of its own.</summary>
+    public static void LeadFocus(SceneObject control) => (Selected, ledTo, ledAt) = (control, control, Time.UnscaledNow);
 
     /// <summary>A gamepad can't write: its next step leaves the field.</summary>
     static bool EndsTyping(Vector2 step) => step != Vector2.Zero && !arrowsHeld;
