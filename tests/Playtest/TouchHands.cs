@@ -34,6 +34,10 @@ class TouchHands(Action frame) : Hands(frame)
         SceneObject.FindComponent<inputManager>().touchButtonList[action.currentTouchButtonIndex] is var button &&
         button.SceneObject.ActiveInHierarchy ? button : null;
 
+    /// <summary>Before keys that fingers need, the prompt stands in for the button.</summary>
+    static RectTransform PlaceOf(touchButtonListener button) => (RectTransform)
+        (button.GetComponent<CanvasGroup>() is { BlocksPointer: false } ? SceneObject.Find("Use Prompt") : button.SceneObject).Transform;
+
     public override void Set(Pressable control, bool held)
     {
         if (control.Way != default)
@@ -51,7 +55,7 @@ class TouchHands(Action frame) : Hands(frame)
         if (pressed.ContainsKey(name)) return;
         var button = ButtonOf(control.Action)
             ?? throw new ScriptException(0, $"no touch button on the screen does \"{control.Action?.Name ?? control.Key.ToString()}\"");
-        Land(pressed[name] = Pressing + pressed.Count, Session.OnScreen((RectTransform)button.Transform));
+        Land(pressed[name] = Pressing + pressed.Count, Session.OnScreen(PlaceOf(button)));
     }
 
     public override void LetGo()
