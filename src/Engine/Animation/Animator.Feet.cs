@@ -56,6 +56,18 @@ public sealed partial class Animator
     float secondsOnFoot;
     bool groundKnown;
 
+    /// <summary>What it stands on has moved that way, and taken it along.</summary>
+    public void GoAlong(Vector3 way)
+    {
+        if (Transform.ParentOrNull is { } parent) way = parent.InverseTransformVector(way);
+        groundPlace += way;
+        foreach (ref var foot in feet.AsSpan())
+        {
+            foot.Place += way;
+            foot.Shown += way;
+        }
+    }
+
     void PlaceFeet(float seconds)
     {
         // who lies there limp has his bones elsewhere, and no weight on his feet

@@ -70,6 +70,12 @@ public static partial class UISystem
         PointerIsSteered = true;
     }
 
+    /// <summary>For a screen that opens by itself: the gamepad's A is for its focus, and not for wherever the pointer was left.</summary>
+    public static void LeavePointer()
+    {
+        if (PointerIsSteered) (PointerIsSteered, IsWalked) = (false, true);
+    }
+
     static void ReadFocusKeys()
     {
         IsPressTaken = false;

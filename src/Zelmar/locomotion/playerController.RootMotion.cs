@@ -73,7 +73,9 @@ public partial class playerController
     /// <summary>A vehicle carries its passenger along after everything else has moved.</summary>
     protected override void OnLateFrame()
     {
-        if (movingInsideVehicle) playerTransform.Translate(externalForceInsideVehicle, true);
+        if (!movingInsideVehicle) return;
+        playerTransform.Translate(externalForceInsideVehicle, true);
+        if (animator) animator.GoAlong(externalForceInsideVehicle);
     }
 
     public void setApplyRootMotionAlwaysActiveState(bool state) => applyRootMotionAlwaysActive = state;

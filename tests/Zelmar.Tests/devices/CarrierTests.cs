@@ -177,19 +177,23 @@ public sealed class CarrierTests : IDisposable
     }
 
     [Theory]
-    [InlineData(10), InlineData(-10)]
-    public void On_a_fast_lift_he_stands_upright_with_his_feet_on_its_floor(float up)
+    [InlineData(0, 10), InlineData(0, -10), InlineData(9, 0)]
+    public void On_something_fast_he_stands_upright_with_his_feet_where_they_are(float ahead, float up)
     {
         var slab = FastLift();
         StepOn(slab);
         host.Run(1);
         HumanBone[] bones = [HumanBone.Hips, HumanBone.LeftFoot, HumanBone.RightFoot];
-        var still = Array.ConvertAll(bones, height);
-        slab.Velocity = new(0, up, 0);
-        host.Run(2);
-        Assert.All(bones.Zip(still), bone => Assert.Equal(bone.Second, height(bone.First), 0.03f));
+        var still = Array.ConvertAll(bones, place);
+        slab.Velocity = new(0, up, ahead);
+        host.Run(1.5f); // nothing starts that suddenly
+        for (var i = 0; i < 5; i++)
+        {
+            host.Run(0.2f);
+            Assert.All(bones.Zip(still), bone => Assert.InRange(Vector3.Distance(bone.Second, place(bone.First)), 0, 0.12f));
+        }
 
-        float height(HumanBone bone) => hero.animator.GetBone(bone).Position.Y - slab.Transform.Position.Y;
+        Vector3 place(HumanBone bone) => hero.Transform.InverseTransformPoint(hero.animator.GetBone(bone).Position);
     }
 
     waypointPlatform Platform(Vector3 at, params Vector3[] points)

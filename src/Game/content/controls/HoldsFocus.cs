@@ -32,6 +32,7 @@ public sealed class HoldsFocus : Component
     protected override void OnEnable()
     {
         var from = left && leftInFrame == Time.FrameCount ? left : null;
+        if (!from) UISystem.LeavePointer();
         if (!from || from.before != this)
         {
             before = from;

@@ -79,7 +79,7 @@ public class hackTerminal : Component
     }
 
     void findIcons() => iconsImage.AddRange(hackHud.GetComponentsInChildren<Image>(includeInactive: true)
-        .Where(picture => picture != backGround && !picture.GetComponentInParent<Slider>()));
+        .Where(picture => (!backGround || picture.SceneObject != backGround.SceneObject) && !picture.GetComponentInParent<Slider>()));
 
     void getCameraMovementManager()
     {

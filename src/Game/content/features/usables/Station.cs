@@ -67,6 +67,26 @@ public static class Station
         // it may have ended without a press of the use button
         device.functionToUseDevice.Bind(device, static device => device.reloadDeviceStringActionOnPlayer());
         Taps.Add(thing, device.SceneObject);
+        device.SceneObject.AddComponent<BackLeaves>().Device = device;
         return device;
+    }
+
+    /// <summary>
+    /// A gamepad's B leaves it, unless something before it has that press: a pause, a hack, a computer. Everybody has read his keys by
+    /// then, so it is no dodge.
+    /// </summary>
+    sealed class BackLeaves : Component
+    {
+        public electronicDevice Device;
+
+        bool isOnTop;
+
+        protected override void OnLateFrame()
+        {
+            if (isOnTop && Device.usingDevice && Devices.WentDown(Key.JoystickButton1) && !UISystem.IsPressTaken)
+                Device.stopUseDeviceToPlayer();
+            isOnTop = Device.usingDevice && Device.currentPlayer && Time.Scale > 0 &&
+                !characterHold.of(Device.currentPlayer).isHeld(characterHold.hold.pauseMenu);
+        }
     }
 }

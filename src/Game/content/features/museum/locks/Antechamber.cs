@@ -24,10 +24,11 @@ static class Antechamber
 
     static void AddPlaque(Site site)
     {
-        var wall = Marks.Put("Plaque", site.Root, Rooms.Antechamber.At(2, along: -2.5f, away: 0.05f, up: 1.7f), new(0, 180, 0));
-        var board = Boards.Add("Plaque", wall, Vector3.Zero, new(1000, 300), Color.Hex(0x8A6A2C));
+        // over the reader's head
+        var wall = Marks.Put("Plaque", site.Root, Rooms.Antechamber.At(2, along: -2.5f, away: 0.05f, up: 2.35f), new(0, 180, 0));
+        var board = Boards.Add("Plaque", wall, Vector3.Zero, new(1800, 560), Color.Hex(0x8A6A2C));
         var text = Boards.Line("First the Moon, then the Star, last the Sun:\nas the hours stood when they stopped.", board, default,
-            new(960, 280), 46);
+            new(1720, 520), 86);
         text.Color = Color.Hex(0x20180A);
     }
 

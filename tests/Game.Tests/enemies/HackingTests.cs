@@ -1,0 +1,21 @@
+using Game.Content;
+
+namespace Game.Tests;
+
+public sealed class HackingTests : IDisposable
+{
+    readonly Host host = new();
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void The_screen_shows_the_arrows_that_it_asks_for()
+    {
+        var terminal = HackPanel.AddTerminal(new SceneObject("Device").Transform);
+        host.Frame(0.02f);
+        terminal.activeHack();
+        Assert.Equal(4, terminal.order.Count);
+        Assert.Equal(terminal.order.Select(asked => terminal.icons[asked]), terminal.hackHud.GetComponentsInChildren<Image>()
+            .Where(static picture => picture.Name == "Arrow").Select(static picture => picture.Sprite));
+    }
+}
