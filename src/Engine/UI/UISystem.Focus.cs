@@ -150,7 +150,7 @@ public static partial class UISystem
     static Vector2 wayBefore;
     static float nextRepeat;
     static bool arrowsHeld;
-    /// <summary>The direction was held before the focus came here, as by a thumb that still runs: it steps once it has been let go.</summary>
+    /// <summary>The direction was held before the focus came here, as by a thumb that still runs: let go, it steps again.</summary>
     static bool isHeldOver;
     static readonly (string StickX, string StickY, string DPadX, string DPadY)[] padAxes = Enumerable.Range(1, DeviceFeed.Gamepads)
         .Select(static pad => ("Horizontal X" + pad, "Vertical Y" + pad, "DPad X" + pad, "DPad Y" + pad)).ToArray();
