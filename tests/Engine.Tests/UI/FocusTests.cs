@@ -100,6 +100,24 @@ public sealed class FocusTests : IDisposable
     }
 
     [Fact]
+    public void A_thumb_that_was_on_the_stick_before_the_card_came_walks_nowhere()
+    {
+        Devices.Next.Connect(1, "Pad");
+        Put("Right", 150, 0);
+        Devices.Next.Sticks(1, new(1, 0), default);
+        host.Run(1);
+        UISystem.Selected = Put("Left", -150, 0).SceneObject;
+        host.Run(1);
+        Assert.Equal("Left", UISystem.Selected.Name);
+
+        Devices.Next.Sticks(1, default, default);
+        host.Frame(0.02f);
+        Devices.Next.Sticks(1, new(1, 0), default);
+        host.Frame(0.02f);
+        Assert.Equal("Right", UISystem.Selected.Name);
+    }
+
+    [Fact]
     public void Escape_folds_an_open_list_and_then_presses_the_way_back_of_the_screen_with_the_focus()
     {
         var told = new List<string>();
