@@ -13,6 +13,7 @@ public static partial class UISystem
         {
             var before = Selected;
             selected = value;
+            if (before != value) isHeldOver = wayBefore != Vector2.Zero;
             if (before && before != value && before.GetComponent<InputField>() is { } typed) typed.End();
         }
     }
@@ -58,6 +59,7 @@ public static partial class UISystem
         StickWalks = true;
         PointerIsSteered = false;
         wayBefore = default;
+        isHeldOver = false;
         nextRepeat = 0;
     }
 
@@ -89,10 +91,20 @@ public static partial class UISystem
             return;
         }
         // the press first: a stick that is still held steps again and again
-        if (control && control.CanBeUsed &&
+        if (control && control.CanBeUsed && !ComesTwice &&
             (Devices.WentDown(Key.Return) || Devices.WentDown(Key.JoystickButton0) && !PointerIsSteered)) PressByKey(control);
         else if (step != Vector2.Zero) MoveFocus(step);
     }
+
+    const float SecondsBetweenPresses = 0.25f;
+    static SceneObject ledTo;
+    static float ledAt;
+
+    /// <summary>The press that has led here.</summary>
+    static bool ComesTwice => selected == ledTo && Time.UnscaledNow < ledAt + SecondsBetweenPresses;
+
+    /// <summary>The focus goes on by itself to what does something with the choice. That takes a press of its own.</summary>
+    public static void LeadFocus(SceneObject control) => (Selected, ledTo, ledAt) = (control, control, Time.UnscaledNow);
 
     /// <summary>A gamepad can't write: its next step leaves the field.</summary>
     static bool EndsTyping(Vector2 step) => step != Vector2.Zero && !arrowsHeld;
@@ -148,6 +160,8 @@ public static partial class UISystem
     static Vector2 wayBefore;
     static float nextRepeat;
     static bool arrowsHeld;
+    /// <summary>The direction was held before the focus came here, as by a thumb that still runs: let go, it steps again.</summary>
+    static bool isHeldOver;
     static readonly (string StickX, string StickY, string DPadX, string DPadY)[] padAxes = Enumerable.Range(1, DeviceFeed.Gamepads)
         .Select(static pad => ("Horizontal X" + pad, "Vertical Y" + pad, "DPad X" + pad, "DPad Y" + pad)).ToArray();
 
@@ -161,7 +175,8 @@ public static partial class UISystem
         if (now == wayBefore && (now == Vector2.Zero || Time.UnscaledNow < nextRepeat)) return Vector2.Zero;
         nextRepeat = Time.UnscaledNow + (now == wayBefore ? RepeatEvery : RepeatAfter);
         wayBefore = now;
-        return now;
+        isHeldOver &= now != Vector2.Zero;
+        return isHeldOver ? Vector2.Zero : now;
     }
 
     static Vector2 Arrows() => new(Held(Key.RightArrow) - Held(Key.LeftArrow), Held(Key.UpArrow) - Held(Key.DownArrow));
@@ -198,6 +213,7 @@ public static partial class UISystem
         if (selected.Transform is not RectTransform from || !CanvasOf(from)) return;
         if (NextControl(from, direction) is not { } next) return;
         Selected = next.SceneObject;
+        isHeldOver = false;
         Reveal(next);
     }
 

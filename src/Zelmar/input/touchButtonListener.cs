@@ -20,6 +20,7 @@ public class touchButtonListener : Component, IPointerHandler
     public bool pressed;
     /// <summary>The finger that pressed it last.</summary>
     public int currentFingerId;
+    public float lastUseTime = float.NegativeInfinity;
 
     int tappedInFrame = -2;
     Color currentColorForRelease;
@@ -43,6 +44,7 @@ public class touchButtonListener : Component, IPointerHandler
         if (!SceneObject.ActiveInHierarchy) return; // it has opened a screen that hides it
         pressedUp = true;
         pressed = false;
+        lastUseTime = Time.UnscaledNow;
         if (changeColorOnPress) changeColor(false);
         StartRoutine(disableUp());
     }

@@ -90,10 +90,10 @@ public class touchJoystick : Component
         }
     }
 
-    /// <summary>For a finger that has landed on something above the joystick, and may slide on.</summary>
+    /// <summary>For a finger that has landed on something above the joystick, and slides on.</summary>
     public void follow(PointerEvent pointer)
     {
-        if (!touching) follow(fingerOf(pointer), pointer.Position);
+        if (!touching) follow(fingerOf(pointer), pointer.Position - pointer.Delta);
     }
 
     void follow(int finger, Vector2 position)

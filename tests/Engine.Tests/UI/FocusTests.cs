@@ -80,6 +80,43 @@ public sealed class FocusTests : IDisposable
         Assert.Equal(30, presses);
     }
 
+    [Theory]
+    [InlineData(0.1f, 0), InlineData(0.3f, 1)]
+    public void What_is_pressed_twice_chooses_but_does_not_buy(float pause, int bought)
+    {
+        var deals = 0;
+        var (goods, deal) = (Put("Goods", 0, 100), Put("Deal", 0, 0));
+        goods.OnClick.Listen(() => UISystem.LeadFocus(deal.SceneObject));
+        deal.OnClick.Listen(() => deals++);
+        UISystem.Selected = goods.SceneObject;
+        for (var i = 0; i < 2; i++)
+        {
+            Devices.Next.Press(Key.Return);
+            host.Frame(0.02f);
+            Devices.Next.Release(Key.Return);
+            host.Run(pause);
+        }
+        Assert.Equal(bought, deals);
+    }
+
+    [Fact]
+    public void A_thumb_that_was_on_the_stick_before_the_card_came_walks_nowhere()
+    {
+        Devices.Next.Connect(1, "Pad");
+        Put("Right", 150, 0);
+        Devices.Next.Sticks(1, new(1, 0), default);
+        host.Run(1);
+        UISystem.Selected = Put("Left", -150, 0).SceneObject;
+        host.Run(1);
+        Assert.Equal("Left", UISystem.Selected.Name);
+
+        Devices.Next.Sticks(1, default, default);
+        host.Frame(0.02f);
+        Devices.Next.Sticks(1, new(1, 0), default);
+        host.Frame(0.02f);
+        Assert.Equal("Right", UISystem.Selected.Name);
+    }
+
     [Fact]
     public void Escape_folds_an_open_list_and_then_presses_the_way_back_of_the_screen_with_the_focus()
     {

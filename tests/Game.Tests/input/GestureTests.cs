@@ -119,6 +119,23 @@ public sealed class GestureTests
         Assert.InRange(Vector3.Dot(before, view.Forward), -1, 0.98f);
     }
 
+    [Fact]
+    public void A_thumb_that_slips_off_its_button_in_a_fight_opens_no_wheel()
+    {
+        using var hero = new HeroWithoutKeys(byTouch: true);
+        ModesFeature.Enter(hero.Hub.mainPlayerStatesManager, ModesFeature.Powers);
+        hero.Host.Run(1);
+        var powers = hero.Hub.mainOtherPowers.powersManager;
+        var card = (RectTransform)SceneObject.Find("Current Power").Transform;
+        var upperEdge = card.TransformPoint(new(card.Rect.X + card.Rect.Width / 2, card.Rect.Y + card.Rect.Height * 0.9f, 0)).AsVector2();
+        Tap(hero, thenWait: 0.15f, Pointing.OnScreen(TouchControls.ButtonOf(hero.Hub.mainPlayerInputManager, "Powers/Cast").Transform));
+        for (var taps = 0; taps < 4; taps++) Tap(hero, thenWait: 0.15f, upperEdge);
+        hero.Host.Run(1);
+        Assert.False(powers.selectingPower || powers.editingPowers);
+        Tap(hero, thenWait: 1, upperEdge);
+        Assert.True(powers.selectingPower);
+    }
+
     [Theory]
     [InlineData(true), InlineData(false)]
     public void A_finger_takes_the_power_that_it_points_at(bool slides)

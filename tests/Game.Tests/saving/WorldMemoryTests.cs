@@ -267,6 +267,30 @@ public sealed class WorldMemoryTests : KeptGame
         Assert.Single(SceneObject.FindComponents<vehicleHUDManager>(), static vehicle => vehicle.vehicleName == "Saloon");
     }
 
+    [Fact]
+    public void What_is_left_on_a_lift_comes_back_on_its_floor_and_not_in_the_air()
+    {
+        Shortcut.IntoGame(ModeSelection.FreeMode, level: 1, host.Run);
+        Character.Move(Hero, Platform.Position + Vector3.UnitY * 0.1f, default);
+        var board = Vehicle.Spawn(Hoverboards.Template, Platform.Position + Vector3.UnitY * 0.3f, 0);
+        Hero.mainUsingDevicesSystem.useVehicleExternally(board.SceneObject);
+        host.Run(1.5f);
+        Hero.mainUsingDevicesSystem.useDevice();
+        host.Run(1);
+        Drop(Supplies.Figurine, 1);
+        for (var seconds = 0; Platform.Position.Y < 12 && seconds < 60; seconds++) host.Run(1);
+        Assert.Equal((true, true), (IsAboard(Board), IsAboard(Figurine)));
+        LeaveAndContinue();
+        Assert.Equal((true, true), (IsAboard(Board), IsAboard(Figurine)));
+
+        static bool IsAboard(Transform thing) => thing.Position.Y - Platform.Position.Y is > -0.5f and < 2;
+    }
+
+    static Transform Platform => SceneObject.FindComponents<Lift>().First(static lift => lift.Name == "Tower Lift").Transform;
+    static Transform Board => SceneObject.FindComponents<vehicleHUDManager>().MinBy(static vehicle =>
+        ((vehicle.Transform.Position - Platform.Position) with { Y = 0 }).Length()).Transform;
+    static Transform Figurine => SceneObject.FindComponents<inventoryObject>().First(static thing => thing.wasOwned).Transform;
+
     [Theory]
     [InlineData(true), InlineData(false)]
     public void Who_drives_before_his_own_eyes_comes_back_so(bool alsoOnFoot)

@@ -102,7 +102,7 @@ public sealed class HoldsFocus : Component
     /// <summary>Whoever has chosen something without a pointer goes on to the button that does something with it.</summary>
     public static void LeadOn(SceneObject button)
     {
-        if (UISystem.IsWalked && button) UISystem.Selected = button;
+        if (UISystem.IsWalked && button) UISystem.LeadFocus(button);
     }
 
     bool Owns(SceneObject element) => element && (element.Transform.IsBelow(Transform) || Shared && element.Transform.IsBelow(Shared));

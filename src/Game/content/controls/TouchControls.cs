@@ -90,6 +90,7 @@ public static class TouchControls
     public static void PressedBy(RectTransform piece, playerInputManager player, string control)
     {
         piece.Plate(Color.Clear).PointerTarget = true;
+        piece.SceneObject.AddComponent<LetsSlide>();
         piece.SceneObject.AddComponent<StandsForButton>().Button = ButtonOf(player, control);
     }
 
@@ -113,10 +114,16 @@ public static class TouchControls
         void IPointerHandler.OnPointerRelease(PointerEvent pointer) => ((IPointerHandler)Button).OnPointerRelease(pointer);
     }
 
+    /// <summary>In a fight a thumb slips off its button, and goes on tapping beside it.</summary>
+    public static bool IsBeside(touchButtonListener button, Vector2 position) => button.SceneObject.ActiveInHierarchy &&
+        button.Transform is RectTransform disc && disc.InverseTransformPoint(new(position, 0)).Length() < disc.Size.X;
+
     sealed class StandsForTap : Component, IPointerHandler
     {
         /// <summary>Of the screen's height: so far a finger trembles.</summary>
         const float Trembling = 0.03f;
+        /// <summary>Seconds between two taps in a fight.</summary>
+        const float Hammering = 0.4f;
 
         public touchButtonListener Button;
 
@@ -130,17 +137,21 @@ public static class TouchControls
 
         void IPointerHandler.OnPointerClick(PointerEvent pointer)
         {
-            if (!slides && Button.SceneObject.ActiveInHierarchy) Button.tap();
+            if (slides || !Button.SceneObject.ActiveInHierarchy) return;
+            var missed = Button.GetComponentInParent<Canvas>().GetComponentsInChildren<touchButtonListener>().FirstOrDefault(button =>
+                Time.UnscaledNow < button.lastUseTime + Hammering && IsBeside(button, landed));
+            if (missed) missed.lastUseTime = Time.UnscaledNow;
+            else Button.tap();
         }
     }
 
-    /// <summary>A finger that lands on this piece of the HUD and slides on walks or looks, as it would without it.</summary>
+    /// <summary>A finger that slides over this piece of the HUD walks or looks, as it would without it.</summary>
     public sealed class LetsSlide : Component, IPointerHandler
     {
-        void IPointerHandler.OnPointerPress(PointerEvent pointer)
+        void IPointerHandler.OnDragBegin(PointerEvent pointer)
         {
-            var area = UISystem.ElementsAt(pointer.Position).Select(static element => element.GetComponentInParent<touchJoystick>())
-                .FirstOrDefault(static area => area);
+            var area = UISystem.ElementsAt(pointer.Position - pointer.Delta)
+                .Select(static element => element.GetComponentInParent<touchJoystick>()).FirstOrDefault(static area => area);
             if (area) area.follow(pointer);
         }
     }

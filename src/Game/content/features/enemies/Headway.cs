@@ -12,8 +12,9 @@ sealed class Headway : Component
     float lastMoved;
 
     AINavMesh Legs => Senses.AINavMeshManager;
-    bool Runs => Senses.onSpotted && !Senses.AIPaused && !Senses.canUseAttackActive && !Senses.randomWalkPositionActive &&
-        Legs.followingTarget && !Legs.moveNavMeshPaused && Legs.currentMovementDirection != Vector3.Zero;
+    bool Runs => (Senses.onSpotted || Legs.followingPartner) && !Senses.AIPaused && !Senses.canUseAttackActive &&
+        !Senses.randomWalkPositionActive && Legs.followingTarget && !Legs.moveNavMeshPaused &&
+        Legs.currentMovementDirection != Vector3.Zero;
 
     public static void AddTo(Character fighter) =>
         fighter.AddBeside<Headway>("Way Round").Senses = fighter.Hub.mainFindObjectivesSystem;
@@ -26,6 +27,13 @@ sealed class Headway : Component
         if (Time.Now < lastMoved + Patience) return;
 
         lastMoved = Time.Now;
+        if (!Senses.onSpotted)
+        {
+            // two companions side by side go round each other, into a wall
+            Legs.useDynamicObstacleDetection = false;
+            CallLater(SecondsAside, () => Legs.useDynamicObstacleDetection = true);
+            return;
+        }
         var way = Maths.Yawed(Legs.currentMovementDirection with { Y = 0 }, Chance.Pick([-110f, -80, 80, 110])).Normalized;
         if (!NavigationMesh.SamplePosition(place + way * Aside, out var ground, maxDistance: 1)) return;
         Transform.Position = ground;

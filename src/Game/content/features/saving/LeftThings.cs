@@ -44,7 +44,7 @@ sealed class LeftThings : Component
 
     static float[] At(Transform place, float number, params float[] more)
     {
-        var (middle, angles) = (place.Position, place.EulerAngles);
+        var (middle, angles) = (Lift.AtFoot(place), place.EulerAngles);
         return [number, middle.X, middle.Y, middle.Z, angles.X, angles.Y, angles.Z, more.Length, .. more];
     }
 

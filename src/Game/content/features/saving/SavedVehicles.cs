@@ -88,7 +88,7 @@ sealed class SavedVehicles : Component
     float[] Tell(vehicleHUDManager vehicle)
     {
         var bringsHim = hero.isInVehicle && hero.getCurrentVehicle() == vehicle.SceneObject;
-        var place = vehicle.Transform.Position;
+        var place = Lift.AtFoot(vehicle.Transform);
         return
         [
             SavedNumbers.Of(vehicle.vehicleName), bringsHim ? 1 : 0, place.X, place.Y, place.Z, vehicle.Transform.EulerAngles.Y,

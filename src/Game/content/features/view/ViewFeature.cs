@@ -137,17 +137,13 @@ public sealed class ViewFeature : Feature
         var finger = pad.GetComponent<PointerEvents>();
         finger.OnClick.Bind(taps, player.Input, static (taps, input) =>
         {
-            if (!HasMissedButton(input)) taps.checkClickInput();
+            var place = input.touchCameraControl.currentTouchPosition;
+            if (!input.getInputManager().touchButtonList.Exists(button => TouchControls.IsBeside(button, place))) taps.checkClickInput();
         });
         // whoever looks around wipes and wipes again
         finger.OnDragBegin.Bind(taps, static (taps, _) => taps.checkDoubleClickEnabled = false);
         finger.OnDragEnd.Bind(taps, static (taps, _) => taps.checkDoubleClickEnabled = true);
     }
-
-    /// <summary>In a fight a thumb slips off its button, and goes on tapping beside it.</summary>
-    static bool HasMissedButton(playerInputManager input) => input.getInputManager().touchButtonList.Exists(button =>
-        button.SceneObject.ActiveInHierarchy && button.Transform is RectTransform disc &&
-        disc.InverseTransformPoint(new(input.touchCameraControl.currentTouchPosition, 0)).Length() < disc.Size.X);
 
     public override void AddManagers(SceneManagers managers)
     {

@@ -14,6 +14,12 @@ public sealed class Lift : Component
     /// <summary>Tells those who wait for it why it does not come.</summary>
     public SceneObject Notice;
 
+    float risen;
+
+    /// <summary>With what is aboard a lift as it is at its foot, where the lift stands when a saved game goes on.</summary>
+    public static Vector3 AtFoot(Transform thing) =>
+        thing.Position - Vector3.UnitY * (thing.GetComponentInParent<Lift>() is var lift && lift ? lift.risen : 0);
+
     protected override void OnStart() => StartRoutine(Travel());
 
     IEnumerator Travel()
@@ -38,7 +44,8 @@ public sealed class Lift : Component
                     continue;
                 }
                 done = MathF.Min(1, done + Time.Delta * Speed / (1.5f * MathF.Abs(to - from)));
-                Transform.LocalPosition = foot + new Vector3(0, Maths.Lerp(from, to, Maths.Ease(done)), 0);
+                risen = Maths.Lerp(from, to, Maths.Ease(done));
+                Transform.LocalPosition = foot + new Vector3(0, risen, 0);
                 yield return null;
             }
         }

@@ -43,7 +43,7 @@ sealed class PowerDisplay : Component
     {
         var piece = hud.Piece(Hud.Region.BottomRight, "Current Power", new(320, 76), rank: 9);
         piece.Plate(Theme.Panel.WithAlpha(0.72f), Theme.Radius);
-        TouchControls.PressedBy(piece, powers.playerInput, "Powers/Power Wheel");
+        TouchControls.TappedBy(piece, powers.playerInput, "Powers/Power Wheel");
         powers.shootsettings.selectedPowerHud = Interface.Rectangle("Icon", piece).Pin(new(1, 0.5f), new(-Theme.Gap, 0), new(58)).Picture();
         Interface.Text("[Power Wheel]", piece, default, Theme.Small).RectTransform.Stretch(left: Theme.Gap, bottom: 4, right: 70, top: 40);
 
