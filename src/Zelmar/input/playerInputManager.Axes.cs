@@ -62,6 +62,7 @@ public partial class playerInputManager
     public Vector2 getRealMouseRawAxisInput() => new(Devices.GetAxisRaw(mouseXString), Devices.GetAxisRaw(mouseYString));
     public Vector2 getRealMovementGamepadAxisInput() =>
         new(Devices.GetAxis(horizontalXPlayerIDString), Devices.GetAxis(vertircalYPlayerIDString));
+    public Vector2 getRealDPadAxisInput() => new(Devices.GetAxis(dPadXPlayerIDString), -Devices.GetAxis(dPadYPlayerIDString));
     public Vector2 getRealMouseGamepadAxisInput() => new(Devices.GetAxis(mouseXPlayerIDString), Devices.GetAxis(mouseYPlayerIDString));
 
     public Vector2 getRealMovementAxisInputAnyType()

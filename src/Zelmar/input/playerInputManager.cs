@@ -102,6 +102,7 @@ public partial class playerInputManager : boundActions<playerInputManager.multiA
     public int playerID;
     string playerIDString = "";
     string horizontalXPlayerIDString = "", vertircalYPlayerIDString = "", mouseXPlayerIDString = "", mouseYPlayerIDString = "";
+    string dPadXPlayerIDString = "", dPadYPlayerIDString = "";
     bool originalUsingTouchMovementJoystickValue;
     bool playerIsDead;
     readonly List<inputCurrentlyActiveInfo> inputCurrentlyActiveInfoList = new();
@@ -129,6 +130,7 @@ public partial class playerInputManager : boundActions<playerInputManager.multiA
         playerID = newID;
         playerIDString = newID.ToString();
         horizontalXPlayerIDString = horizontalXString + playerIDString;
+        (dPadXPlayerIDString, dPadYPlayerIDString) = ("DPad X" + playerIDString, "DPad Y" + playerIDString);
         vertircalYPlayerIDString = verticalYString + playerIDString;
         mouseXPlayerIDString = mouseXString + playerIDString;
         mouseYPlayerIDString = mouseYString + playerIDString;

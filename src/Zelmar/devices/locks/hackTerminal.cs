@@ -198,7 +198,7 @@ public class hackTerminal : Component
 
     int readKeys()
     {
-        var axis = playerInput ? playerInput.getPlayerRawMovementAxis() : Vector2.Zero;
+        var axis = playerInput ? playerInput.getPlayerRawMovementAxis() + playerInput.getRealDPadAxisInput() : Vector2.Zero;
         if (keyPressed && axis != Vector2.Zero) return none;
         var direction =
             axis.X < 0 || Devices.WentDown(Key.LeftArrow) ? left :
