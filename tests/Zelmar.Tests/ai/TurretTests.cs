@@ -29,8 +29,8 @@ public sealed class TurretTests : Yard
     }
 
     [Theory]
-    [InlineData(true), InlineData(false)]
-    public void Who_crouches_is_overlooked_and_may_hack_it(bool rightly)
+    [InlineData(true, false), InlineData(true, true), InlineData(false, false)]
+    public void Who_crouches_is_overlooked_and_may_hack_it(bool rightly, bool byPad)
     {
         Begin(new(0, 0, 1.2f));
         host.Run(0.5f);
@@ -44,7 +44,19 @@ public sealed class TurretTests : Yard
         var terminal = turret.GetComponentInChildren<hackTerminal>();
         host.Run(0.2f);
         Key[] arrows = [Key.LeftArrow, Key.RightArrow, Key.UpArrow, Key.DownArrow];
-        foreach (var asked in terminal.order.ToArray()) Tap(rightly ? arrows[asked] : Key.DownArrow);
+        (int X, int Y)[] sides = [(-1, 0), (1, 0), (0, 1), (0, -1)];
+        hero.mainPlayerInputManager.switchPlayerID(1);
+        foreach (var asked in terminal.order.ToArray())
+        {
+            if (!byPad) Tap(rightly ? arrows[asked] : Key.DownArrow);
+            else
+            {
+                Devices.Next.DPad(1, sides[asked].X, sides[asked].Y);
+                host.Run(0.1f);
+                Devices.Next.DPad(1, 0, 0);
+                host.Run(0.1f);
+            }
+        }
         Assert.True(hero.mainPlayerController.canMove);
         Assert.Equal((rightly ? Tags.Friend : Tags.Enemy, !rightly), (turret.SceneObject.Tag, eyes.onSpotted));
         if (!rightly) return;
