@@ -53,7 +53,7 @@ public static partial class UISystem
     static void ClearFocus()
     {
         waysBack.Clear();
-        selected = heldByKey = null;
+        selected = heldByKey = ledTo = null;
         OpenList = null;
         IsWalked = true;
         StickWalks = true;

@@ -87,19 +87,18 @@ public static class TouchControls
     }
 
     /// <summary>A piece of the HUD that shows the name of a button, or what it would open, is pressed as well as the button.</summary>
-    public static void PressedBy(RectTransform piece, playerInputManager player, string control)
-    {
-        piece.Plate(Color.Clear).PointerTarget = true;
-        piece.SceneObject.AddComponent<LetsSlide>();
-        piece.SceneObject.AddComponent<StandsForButton>().Button = ButtonOf(player, control);
-    }
+    public static void PressedBy(RectTransform piece, playerInputManager player, string control) =>
+        Touchable<StandsForButton>(piece).Button = ButtonOf(player, control);
 
     /// <summary>The same for a piece that lies where thumbs look around: whoever slides over it wants to look, not to press.</summary>
-    public static void TappedBy(RectTransform piece, playerInputManager player, string control)
+    public static void TappedBy(RectTransform piece, playerInputManager player, string control) =>
+        Touchable<StandsForTap>(piece).Button = ButtonOf(player, control);
+
+    static T Touchable<T>(RectTransform piece) where T : Component, new()
     {
         piece.Plate(Color.Clear).PointerTarget = true;
         piece.SceneObject.AddComponent<LetsSlide>();
-        piece.SceneObject.AddComponent<StandsForTap>().Button = ButtonOf(player, control);
+        return piece.SceneObject.AddComponent<T>();
     }
 
     sealed class StandsForButton : Component, IPointerHandler
