@@ -126,18 +126,21 @@ public abstract class Component : EngineObject
         }
     }
 
-    /// <summary>Harmless on a routine that has ended, and on none.</summary>
+    /// <summary>Ends it, and undoes what it had switched on. Harmless on a routine that has ended, and on none.</summary>
     public void StopRoutine(Routine routine) => routine?.Stop();
+
+    /// <summary>Calls off a wait and undoes nothing. Harmless on a routine that has ended, and on none.</summary>
+    public void LetGoOf(Routine routine) => routine?.LetGo();
 
     /// <summary>Those that this component started.</summary>
     public void StopAllRoutines() => Routines.StopAllOf(this);
 
     /// <summary>
     /// Calls back after that many scaled seconds, also on an object that is switched off, unless the component is gone by then.
-    /// Several may be pending.
+    /// Several may be pending; each can be called off by itself.
     /// </summary>
-    public void CallLater(float seconds, Action call) => Routines.CallLater(this, seconds, call);
+    public LaterCall CallLater(float seconds, Action call) => Routines.CallLater(this, seconds, call);
 
-    /// <summary>Forgets what <see cref="CallLater"/> still had to do.</summary>
+    /// <summary>Forgets all that <see cref="CallLater"/> still had to do.</summary>
     public void CancelCalls() => Routines.CancelCalls(this);
 }

@@ -38,7 +38,8 @@ public abstract class Wait
 }
 
 /// <summary>
-/// A running routine, to stop it by. However it ends, its <c>finally</c> blocks run: what it switches on it switches off there.
+/// A running routine. However it ends, its <c>finally</c> blocks run: what it switches on it switches off there. Only who
+/// <see cref="LetGo">lets go</see> of it wants nothing undone.
 /// </summary>
 public sealed class Routine
 {
@@ -52,6 +53,7 @@ public sealed class Routine
     internal bool IsAwaited;
     /// <summary>Its code is being run, be it a step or a <c>finally</c> block.</summary>
     internal bool Running;
+    bool letGo;
 
     internal Routine(Component owner, IEnumerator first)
     {
@@ -70,6 +72,16 @@ public sealed class Routine
     {
         IsRunning = false;
         if (!Running) Unwind();
+    }
+
+    /// <summary>
+    /// Never resumed again either, but everything stays as it is: its <c>finally</c> blocks never run. For a wait that is called
+    /// off or begun anew.
+    /// </summary>
+    public void LetGo()
+    {
+        IsRunning = false;
+        letGo = true;
     }
 
     /// <summary>Runs to the next wait, if this one is over.</summary>
@@ -139,6 +151,7 @@ public sealed class Routine
     /// <summary>Ends what it was in the middle of, the innermost first.</summary>
     void Unwind()
     {
+        if (letGo) return;
         Running = true; // a block that stops the routine once more changes nothing
         try
         {
@@ -155,20 +168,34 @@ public sealed class Routine
         Waiting is not null ? Waiting.IsOver(waitingUntil) : Inner is not null ? !Inner.IsRunning : Load is null || Load.IsDone;
 }
 
+/// <summary>Something that a component will do later, to call it off by.</summary>
+public sealed class LaterCall
+{
+    readonly Action call;
+    internal readonly Component Owner;
+    internal readonly double At;
+
+    internal LaterCall(Component owner, Action call, double at) => (Owner, this.call, At) = (owner, call, at);
+
+    public bool IsPending { get; private set; } = true;
+
+    /// <summary>Harmless when it has been done.</summary>
+    public void Cancel() => IsPending = false;
+
+    internal void Run()
+    {
+        if (!Owner || !IsPending) return;
+        IsPending = false;
+        Guard.Run(Owner, this, static (_, later) => later.call());
+    }
+}
+
 /// <summary>Steps all routines, in the order they were started.</summary>
 static class Routines
 {
     static readonly List<Routine> running = new();
-    static readonly List<DelayedCall> calls = new(); // the next one first
-    static readonly List<DelayedCall> due = new();
-
-    sealed class DelayedCall(Component owner, Action call, double at)
-    {
-        public readonly Component Owner = owner;
-        public readonly double At = at;
-        public bool Cancelled;
-        public void Run() => call();
-    }
+    static readonly List<LaterCall> calls = new(); // the next one first
+    static readonly List<LaterCall> due = new();
 
     public static Routine Start(Component owner, IEnumerator steps)
     {
@@ -184,33 +211,32 @@ static class Routines
         return routine;
     }
 
-    public static void CallLater(Component owner, float seconds, Action call)
+    public static LaterCall CallLater(Component owner, float seconds, Action call)
     {
         owner.Stage |= Component.Phase.Timed;
-        var entry = new DelayedCall(owner, call, Time.Precise + seconds);
-        var place = calls.FindIndex(other => other.At > entry.At);
-        calls.Insert(place < 0 ? calls.Count : place, entry);
+        var later = new LaterCall(owner, call, Time.Precise + seconds);
+        var place = calls.FindIndex(other => other.At > later.At);
+        calls.Insert(place < 0 ? calls.Count : place, later);
+        return later;
     }
 
     public static void CancelCalls(Component owner)
     {
-        foreach (var entry in due)
-            if (ReferenceEquals(entry.Owner, owner)) entry.Cancelled = true;
-        if (calls.Count > 0) calls.RemoveAll(entry => ReferenceEquals(entry.Owner, owner));
+        foreach (var later in due)
+            if (ReferenceEquals(later.Owner, owner)) later.Cancel();
+        foreach (var later in calls)
+            if (ReferenceEquals(later.Owner, owner)) later.Cancel();
     }
 
     static void RunCalls()
     {
+        calls.RemoveAll(static later => !later.IsPending);
         while (calls.Count > 0 && calls[0].At <= Time.Precise + 1e-6)
         {
             due.Add(calls[0]);
             calls.RemoveAt(0);
         }
-        for (var i = 0; i < due.Count; i++)
-        {
-            var entry = due[i];
-            if (entry.Owner && !entry.Cancelled) Guard.Run(entry.Owner, _ => entry.Run());
-        }
+        for (var i = 0; i < due.Count; i++) due[i].Run();
         due.Clear();
     }
 

@@ -193,6 +193,18 @@ public class RoutineTests : IDisposable
     }
 
     [Fact]
+    public void Letting_go_of_a_routine_undoes_nothing_not_even_when_its_owner_vanishes()
+    {
+        var wait = stage.KeepOn(Wait.Seconds(0.1f), on => said.Append(on ? "on " : "off "));
+        wait.LetGo();
+        host.Frame(0.2f);
+        wait.Stop();
+        stage.SceneObject.SetActive(false);
+        Assert.False(wait.IsRunning);
+        Assert.Equal("on ", Told());
+    }
+
+    [Fact]
     public void Whoever_stops_itself_gives_back_after_its_stretch()
     {
         Routine own = null;
@@ -289,6 +301,12 @@ public class RoutineTests : IDisposable
         Assert.Equal("abc", Told());
         host.Frame(0.01f);
         Assert.Equal("d", Told());
+
+        var calledOff = stage.CallLater(0.01f, () => said.Append('x'));
+        stage.CallLater(0.01f, () => said.Append('y'));
+        calledOff.Cancel();
+        host.Frame(0.2f);
+        Assert.Equal("y", Told());
 
         stage.CallLater(0.01f, () => stage.CancelCalls());
         stage.CallLater(0.02f, () => said.Append('e'));
