@@ -12,8 +12,8 @@ public sealed class Canvas : Component
     public int SortOrder;
     /// <summary>The size the layout was made for; it is scaled to the screen. Zero: pixels.</summary>
     public Vector2 ReferenceResolution;
-    /// <summary>In a very wide or tall window everything gets smaller, so that at least this share of the layout's size is left.</summary>
-    const float LeastRoom = 0.85f;
+    /// <summary>A layout always has its height. In a narrow window everything gets smaller, so that it has this share of its width.</summary>
+    const float LeastWidth = 0.85f;
 
     /// <summary>What the scale follows: 0 the width, 1 the height.</summary>
     public float MatchHeight = 0.5f;
@@ -44,8 +44,8 @@ public sealed class Canvas : Component
         if (ReferenceResolution.X > 0 && ReferenceResolution.Y > 0 && pixels.X > 0 && pixels.Y > 0)
         {
             var ratio = pixels / ReferenceResolution;
-            ScaleFactor = MathF.Min(MathF.Pow(ratio.X, 1 - MatchHeight) * MathF.Pow(ratio.Y, MatchHeight),
-                MathF.Min(ratio.X, ratio.Y) / LeastRoom);
+            var between = MathF.Pow(ratio.X, 1 - MatchHeight) * MathF.Pow(ratio.Y, MatchHeight);
+            ScaleFactor = MathF.Min(between, MathF.Min(ratio.X / LeastWidth, ratio.Y));
         }
 
         var place = RectTransform;

@@ -6,7 +6,7 @@ namespace Game.Tests;
 /// <summary>Collects what lies on something else on the screen, or leaves it.</summary>
 sealed class LayoutFaults
 {
-    static readonly (int Width, int Height)[] windows = [(800, 600), (1280, 720), (1920, 1080)];
+    static readonly (int Width, int Height)[] windows = [(800, 600), (1280, 720), (1920, 1080), (2560, 1080)];
 
     readonly SortedSet<string> faults = [];
 
