@@ -215,7 +215,7 @@ public partial class playerController
     public readonly Pace gaitPace = new();
     /// <summary>Of his clips while he goes on foot.</summary>
     public readonly Pace stepPace = new();
-    /// <summary>Of all his clips, at rest and in the air too. It comes before the other.</summary>
+    /// <summary>Of all his clips, at rest and in the air too.</summary>
     public readonly Pace bodyPace = new();
 
     float gait => Maths.Clamp01(MathF.Min(walkSpeed, gaitPace.Of(1)));
