@@ -36,14 +36,17 @@ public class Held<T>
     };
 }
 
-/// <summary>How fast something goes: the slowest holder counts, and only where nobody wants it slower may it be faster.</summary>
+/// <summary>
+/// How fast something goes. The slowest holder counts, and never makes it faster than it is by itself; who wants it faster has his
+/// way where nobody slows it.
+/// </summary>
 public sealed class Pace : Held<float>
 {
     public override float Of(float own)
     {
-        var (slowest, fastest) = (own, own);
+        var (slowest, fastest) = (1f, 0f);
         foreach (var (who, wanted) in Holders)
             if (Counts(who)) (slowest, fastest) = (MathF.Min(slowest, wanted), MathF.Max(fastest, wanted));
-        return slowest < 1 ? slowest : fastest;
+        return slowest < 1 ? MathF.Min(slowest, own) : fastest >= 1 ? fastest : own;
     }
 }

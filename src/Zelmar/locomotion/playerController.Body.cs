@@ -215,20 +215,23 @@ public partial class playerController
     public readonly Pace gaitPace = new();
     /// <summary>Of his clips while he goes on foot.</summary>
     public readonly Pace stepPace = new();
-    /// <summary>Of all his clips, at rest and in the air too. It comes before the other.</summary>
+    /// <summary>Of all his clips, at rest and in the air too.</summary>
     public readonly Pace bodyPace = new();
 
-    float gait => Maths.Clamp01(gaitPace.Of(walkSpeed));
-    public float getAnimSpeedMultiplier() => overrideAnimationSpeedActive ? bodyPace.Of(1) : stepPace.Of(animSpeedMultiplier);
-    public bool overrideAnimationSpeedActive => bodyPace.IsHeld;
+    float gait => Maths.Clamp01(MathF.Min(walkSpeed, gaitPace.Of(1)));
+    public float getAnimSpeedMultiplier() => bodyPace.Of(stepPace.Of(animSpeedMultiplier));
+    /// <summary>His speed counts at rest and in the air too.</summary>
+    public bool overrideAnimationSpeedActive => speedOverridden || bodyPace.IsHeld;
+
+    bool speedOverridden;
 
     // for powers, which know him by these messages alone
 
     public void setReducedVelocity(float newValue) => stepPace.Hold(this, newValue);
     public void setNormalVelocity() => stepPace.LetGo(this);
-    public void setOverrideAnimationSpeedActiveState(bool state) => bodyPace.Hold(this, stepPace.Of(animSpeedMultiplier), state);
+    public void setOverrideAnimationSpeedActiveState(bool state) => speedOverridden = state;
 
-    public void setAnimSpeedMultiplierValue(float newValue) => animSpeedMultiplier = newValue;
+    public void setAnimSpeedMultiplierValue(float newValue) => setReducedVelocity(newValue);
     public void setMoveSpeedMultiplierValue(float newValue) => moveSpeedMultiplier = newValue;
     public void setAnimatorSpeedUpdatePausedState(bool state) => animatorSpeedUpdatePaused = state;
     public void updateCurrentAnimatorSpeed(float newSpeed) => currentAnimatorSpeed = newSpeed;
@@ -237,20 +240,31 @@ public partial class playerController
     /// <summary>Keeps the reduced velocity for that many seconds, at rest and in the air too.</summary>
     public void setNewAnimSpeedMultiplierDuringXTime(float newValue)
     {
-        var pace = stepPace.Of(animSpeedMultiplier);
         stopSetNewAnimSpeedMultiplierDuringXTimeCoroutine();
-        setReducedVelocity(pace);
-        changeAnimSpeedMultiplierCoroutine = KeepOn(Wait.Seconds(newValue), keepReducedVelocity);
+        changeAnimSpeedMultiplierCoroutine = KeepOn(Wait.Seconds(newValue), overrideSpeed);
     }
 
-    void keepReducedVelocity(bool state)
+    void overrideSpeed(bool state)
     {
         setOverrideAnimationSpeedActiveState(state);
-        if (!state) setNormalVelocity();
+        if (state) return;
+        setNormalVelocity();
+        if (usedByAI) setCanMoveAIState(true);
     }
 
-    public void stopSetNewAnimSpeedMultiplierDuringXTimeCoroutine() => StopRoutine(changeAnimSpeedMultiplierCoroutine);
-    public void setRegularAnimSpeedMultiplier() => stopSetNewAnimSpeedMultiplierDuringXTimeCoroutine();
+    /// <summary>The reduced velocity stays, for his steps.</summary>
+    public void stopSetNewAnimSpeedMultiplierDuringXTimeCoroutine()
+    {
+        LetGoOf(changeAnimSpeedMultiplierCoroutine);
+        setOverrideAnimationSpeedActiveState(false);
+    }
+
+    public void setRegularAnimSpeedMultiplier()
+    {
+        if (!overrideAnimationSpeedActive) return;
+        LetGoOf(changeAnimSpeedMultiplierCoroutine);
+        overrideSpeed(false);
+    }
 
     // ---- coming to rest
 

@@ -143,7 +143,7 @@ public partial class playerController
     public bool playerNavMeshEnabled;
     bool mayMoveAI = true;
     /// <summary>Who is frozen goes nowhere.</summary>
-    public bool canMoveAI => mayMoveAI && bodyPace.Of(1) >= slowObjectsColor.frozenBelow;
+    public bool canMoveAI => mayMoveAI && !(overrideAnimationSpeedActive && getAnimSpeedMultiplier() < slowObjectsColor.frozenBelow);
     public bool AIStrafeModeActive;
     public bool AIEnableInputMovementOnStrafe;
     public Vector3 navMeshMoveInput;

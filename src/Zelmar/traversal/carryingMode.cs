@@ -19,20 +19,15 @@ public abstract class carryingMode : traversalMode
     public float jumpRotationSpeedThirdPerson = 1;
     public float jumpRotationSpeedFirstPerson = 0.5f;
 
-    protected int externalControlleBehaviorActiveAnimatorID, actionIDAnimatorID, horizontalAnimatorID;
+    protected int externalControlleBehaviorActiveAnimatorID => Animator.Id(externalControlleBehaviorActiveAnimatorName);
+    protected int actionIDAnimatorID => Animator.Id(actionIDAnimatorName);
+    protected int horizontalAnimatorID => Animator.Id(horizontalAnimatorName);
     bool animatorTold;
     Routine resetPlayerRotationCoroutine, jumpRotationCoroutine;
 
     protected bool isUpright => Maths.Same(playerTransform.Up, getCurrentNormal());
     /// <summary>In first person the body follows the camera, so that is what has to turn.</summary>
     protected Transform turnedByView => isFirstPersonActive ? playerCameraTransform : playerTransform;
-
-    protected override void OnCreate()
-    {
-        externalControlleBehaviorActiveAnimatorID = Animator.Id(externalControlleBehaviorActiveAnimatorName);
-        actionIDAnimatorID = Animator.Id(actionIDAnimatorName);
-        horizontalAnimatorID = Animator.Id(horizontalAnimatorName);
-    }
 
     public Vector3 getCurrentNormal()
     {

@@ -184,6 +184,45 @@ public class ControllerStateTests : IDisposable
         Assert.False(hero.overrideAnimationSpeedActive);
     }
 
+    /// <summary>It is the speed that he has now, not the one he had as the override began.</summary>
+    [Fact]
+    public void An_override_shows_his_speed_at_rest_too()
+    {
+        float speed()
+        {
+            host.Run(0.1f);
+            return hero.animator.Speed;
+        }
+
+        hero.setOverrideAnimationSpeedActiveState(true);
+        hero.setReducedVelocity(0.3f);
+        Assert.Equal(0.3f, speed());
+        hero.setNormalVelocity();
+        Assert.Equal(1, speed());
+
+        hero.setAnimSpeedMultiplierValue(0.5f);
+        Assert.Equal(0.5f, speed());
+        hero.setRegularAnimSpeedMultiplier();
+        Assert.Equal((1, 1), (speed(), hero.getAnimSpeedMultiplier()));
+
+        hero.setNewAnimSpeedMultiplierDuringXTime(1);
+        hero.setReducedVelocity(0.3f);
+        Assert.Equal(0.3f, speed());
+        hero.stopSetNewAnimSpeedMultiplierDuringXTimeCoroutine();
+        Assert.Equal((1, 0.3f), (speed(), hero.getAnimSpeedMultiplier()));
+    }
+
+    [Theory]
+    [InlineData(0.9f, 1.15f, 1.15f), InlineData(0.9f, 0.5f, 0.5f), InlineData(0.5f, 0.9f, 0.5f), InlineData(1.2f, 0.9f, 0.9f)]
+    public void Who_wants_him_faster_has_his_way_unless_he_is_slowed(float own, float wanted, float speed)
+    {
+        hero.animSpeedMultiplier = own;
+        hero.stepPace.Hold(this, wanted);
+        Assert.Equal(speed, hero.getAnimSpeedMultiplier());
+        hero.stepPace.Hold(host, 0.1f);
+        Assert.Equal(0.1f, hero.getAnimSpeedMultiplier());
+    }
+
     /// <summary>A load, a dizzy head and a spell slow him at once; a run between them changes nothing.</summary>
     [Fact]
     public void Each_who_slows_him_gives_back_his_own()

@@ -34,9 +34,9 @@ public partial class AICloseCombatSystemBrain : AIHandToHandBrain
     protected override bool plansRoll() => true;
     List<closeCombatSystem.combatTypeInfo> combos => mainCloseCombatSystem.combatTypeInfoList;
 
-    protected override void OnCreate()
+    protected override void OnStart()
     {
-        base.OnCreate();
+        base.OnStart();
         (originalMinRandomTimeBetweenAttacks, originalMaxRandomTimeBetweenAttacks) =
             (minRandomTimeBetweenAttacks, maxRandomTimeBetweenAttacks);
     }

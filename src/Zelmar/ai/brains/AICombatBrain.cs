@@ -36,7 +36,7 @@ public abstract class AICombatBrain : AIBrain
     int frameOfWalkStart;
     float currentRollWaitTime, lastTimeWaitRollActive;
 
-    protected override void OnCreate() => originalRandomWalkEnabled = randomWalkEnabled;
+    protected override void OnStart() => originalRandomWalkEnabled = randomWalkEnabled;
 
     public override void updateAI()
     {

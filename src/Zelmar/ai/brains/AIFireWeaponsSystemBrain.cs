@@ -34,7 +34,11 @@ public partial class AIFireWeaponsSystemBrain : AIRangedBrain
     bool canFire => isWeaponSteady && weapons.reloadingActionNotActive() && senses.checkIfMinimumAngleToAttack() &&
         !weapons.isActionActiveInPlayer() && weapons.canMove;
 
-    protected override void OnStart() => lastTimeWeaponEquippedChecked = Time.Now;
+    protected override void OnStart()
+    {
+        base.OnStart();
+        lastTimeWeaponEquippedChecked = Time.Now;
+    }
 
     public override void setSystemActiveState(bool state) => setWeaponsSystemActiveState(state);
 

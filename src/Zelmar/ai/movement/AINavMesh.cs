@@ -59,14 +59,14 @@ public partial class AINavMesh : navMeshMover
     protected override void OnCreate()
     {
         if (!AIGameObject) AIGameObject = SceneObject;
-        originalMinDistanceToFriend = minDistanceToFriend;
-        originalMinDistanceToEnemy = minDistanceToEnemy;
-        originalUseDynamicObstacleDetection = useDynamicObstacleDetection;
-        originalAIWalkSpeed = walkSpeed;
     }
 
     protected override void OnStart()
     {
+        originalMinDistanceToFriend = minDistanceToFriend;
+        originalMinDistanceToEnemy = minDistanceToEnemy;
+        originalUseDynamicObstacleDetection = useDynamicObstacleDetection;
+        originalAIWalkSpeed = walkSpeed;
         if (agent) agent.Transform.Position = AITransform.Position;
     }
 

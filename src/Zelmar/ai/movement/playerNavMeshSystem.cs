@@ -39,11 +39,11 @@ public partial class playerNavMeshSystem : navMeshMover
     protected override Transform walker => playerTransform ? playerTransform : Transform;
     protected override Transform goalObject => currentObjectPressed && !targetIsSurface ? currentObjectPressed.Transform : null;
 
-    protected override void OnCreate()
+    protected override void OnStart()
     {
         if (!playerTransform && playerControllerManager) playerTransform = playerControllerManager.Transform;
         originalUseDynamicObstacleDetection = useDynamicObstacleDetection;
-        if (transformToFollow) transformToFollow.SceneObject.SetActive(false);
+        if (transformToFollow && !playerNavMeshEnabled) transformToFollow.SceneObject.SetActive(false);
     }
 
     Transform marker

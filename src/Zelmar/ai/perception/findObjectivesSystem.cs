@@ -77,13 +77,12 @@ public partial class findObjectivesSystem : Component
     {
         if (!AIGameObject) AIGameObject = SceneObject;
         // whoever spawns a character may alert it before its first frame
-        if (fovTrigger) currentFovRadius = originalFOVRadius = fovTrigger.Radius;
-        if (rayCastPosition) originalRayCastPosition = rayCastPosition.LocalPosition.Y;
-        storeMinDistances();
+        storeStartValues();
     }
 
     protected override void OnStart()
     {
+        storeStartValues();
         AIParent = AITransform.Parent;
         startPosition = AITransform.Position;
         if (!hasParts) return;
@@ -91,6 +90,13 @@ public partial class findObjectivesSystem : Component
         if (wanderEnabled && hasRunningPatrol && AIPatrolManager.SceneObject.ActiveSelf) wanderEnabled = false;
         originalWanderEnabled = wanderEnabled;
         if (attackType != AIAttackType.none && !currentAIBehaviorAssigned) chooseAttackType(attackType);
+    }
+
+    void storeStartValues()
+    {
+        if (fovTrigger) currentFovRadius = originalFOVRadius = fovTrigger.Radius;
+        if (rayCastPosition) originalRayCastPosition = rayCastPosition.LocalPosition.Y;
+        storeMinDistances();
     }
 
     protected override void OnDestroy()

@@ -28,10 +28,9 @@ public partial class AITurret : Component
 
     bool hasParts => rotatingBase && head && rayCastPosition;
 
-    protected override void OnCreate() => currentRotationSpeed = orignalRotationSpeed = rotationSpeed;
-
     protected override void OnStart()
     {
+        currentRotationSpeed = orignalRotationSpeed = rotationSpeed;
         setNewTurretAttacker(turretAttacker ? turretAttacker : SceneObject);
         prepareWeapons();
     }

@@ -49,7 +49,7 @@ public class cameraPerspectiveSystem : Component
     float lastTimePlayed;
     Routine updateCoroutine;
 
-    protected override void OnCreate()
+    protected override void OnStart()
     {
         captureAudioElement.takeOver(captureSound, captureAudioSource);
         proximityAudioElement.takeOver(proximitySound, bipAudioSource);

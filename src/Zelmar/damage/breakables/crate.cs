@@ -24,7 +24,11 @@ public class crate : breakingObject
     public void crateCanBeBrokenState(bool state) => canBeBroken = state;
     public void setBarrelRigidbody(Body rigidbodyToUse) => mainRigidbody = rigidbodyToUse;
 
-    protected override void OnCreate() => brokenAudioElement.takeOver(brokenSound, null);
+    protected override void OnStart()
+    {
+        base.OnStart();
+        brokenAudioElement.takeOver(brokenSound, null);
+    }
 
     protected override void OnContactEnter(Contact contact)
     {

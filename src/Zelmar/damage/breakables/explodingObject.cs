@@ -46,7 +46,11 @@ public abstract class fusedObject : explodingObject
 
     protected fusedObject() => explosionForce = 300;
 
-    protected override void OnCreate() => explosionAudioElement.takeOver(explosionSound, null);
+    protected override void OnStart()
+    {
+        base.OnStart();
+        explosionAudioElement.takeOver(explosionSound, null);
+    }
 
     public void setExplosionValues(float force, float radius)
     {

@@ -70,6 +70,10 @@ public class chestSystem : Component
         if (!chestAnim) chestAnim = GetComponent<ClipPlayer>();
         if (!mainCollider) mainCollider = GetComponent<Collider>();
         if (!mapObjectInformationManager) mapObjectInformationManager = GetComponent<mapObjectInformation>();
+    }
+
+    protected override void OnStart()
+    {
         if (isLocked && mainCollider) mainCollider.Enabled = false;
     }
 

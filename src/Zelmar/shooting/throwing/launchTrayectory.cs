@@ -54,7 +54,10 @@ public class launchTrayectory : Component
 
     public void setMainCameraTransform(Transform newCameraTransform) => mainCameraTransform = newCameraTransform;
 
-    protected override void OnCreate() => changeParableState(false);
+    protected override void OnStart()
+    {
+        if (!parableEnabled) changeParableState(false);
+    }
 
     public void changeParableState(bool state)
     {

@@ -89,7 +89,10 @@ public partial class vehicleCameraController : cameraControllerManager
     bool playerCameraIsLocked => playerCameraManager && !playerCameraManager.isCameraTypeFree();
     bool answersDriver => drivingVehicle && !cameraPaused && !gameIsPaused();
 
-    protected override void OnCreate()
+    /// <summary>Somebody may drive before its start.</summary>
+    protected override void OnCreate() => takeStartValues();
+
+    void takeStartValues()
     {
         if (!vehicleTransformToFollow && vehicle) vehicleTransformToFollow = vehicle.Transform;
         foreach (var view in vehicleCameraStates)
@@ -103,6 +106,7 @@ public partial class vehicleCameraController : cameraControllerManager
     protected override void OnStart()
     {
         if (drivingVehicle) return;
+        takeStartValues();
         setCameraState(currentStateName);
         originalCameraDistance = currentState.originalDist;
         announceView();

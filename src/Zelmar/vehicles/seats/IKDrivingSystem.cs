@@ -55,10 +55,9 @@ public partial class IKDrivingSystem : mainRiderSystem
     protected override Vector3 rideUp => HUDManager.getCurrentNormal();
     protected override LayerMask getOffLayers => HUDManager.layer;
 
-    protected override void OnCreate() => originalCanBeDrivenRemotelyValue = canBeDrivenRemotely;
-
     protected override void OnStart()
     {
+        originalCanBeDrivenRemotelyValue = canBeDrivenRemotely;
         if (actionManager) actionManager.setInputManager();
         CallLater(0.01f, checkStartGameInVehicle);
     }
