@@ -14,13 +14,23 @@ public partial class grabbedObjectMeleeAttackSystem
         {
             currentGrabbedWeaponInfo = info;
             if (thrower) thrower.setCurrentGrabbedWeaponInfo(info);
-            if (!checkIfWeaponThrown || !weapon.objectThrown) takeStance(info);
+            if (!checkIfWeaponThrown || !weapon.objectThrown) takeStance(info, comesBack: !checkIfWeaponThrown);
         }
     }
 
-    void takeStance(grabbedWeaponInfo info)
+    void takeStance(grabbedWeaponInfo info, bool comesBack)
     {
-        setStrafe(info.useStrafeMode);
+        if (!removeWeaponsFromManager)
+        {
+            body.deactivateStrafeMode();
+            setStrafeModeOnAISystemState(false);
+        }
+        if (info.useStrafeMode) setStrafe(true);
+        else if (comesBack)
+        {
+            report("checking strafe mode when returning thrown weapon");
+            body.strafeFor(this, false);
+        }
         if (info.toggleStrafeModeIfRunningActive) body.setDisableStrafeModeExternallyIfIncreaseWalkSpeedActiveState(true);
         applyMovement(info);
         if (info.useEventsOnGrabDropObject) info.eventOnGrabObject.Invoke();
@@ -42,7 +52,7 @@ public partial class grabbedObjectMeleeAttackSystem
     public void checkGrabbedWeaponInfoStateAtEnd()
     {
         if (kind is not { } info) return;
-        setStrafe(false);
+        if (info.setPreviousStrafeModeOnDropObject) setStrafe(false);
         body.strafeHold.LetGo(this);
         if (info.setNewIdleID) body.setCurrentIdleIDValue(0);
         if (info.setNewCrouchID) body.setCurrentCrouchIDValue(0);
@@ -57,6 +67,19 @@ public partial class grabbedObjectMeleeAttackSystem
     }
 
     // ---- strafing
+
+    public void setStrafeModeState(bool state, int strafeID)
+    {
+        body.strafeFor(this, state);
+        body.strafeHold.Hold(this, strafeID);
+    }
+
+    /// <summary>Whether he faces the camera whatever his weapon wants.</summary>
+    internal bool strafesWithoutWeapon
+    {
+        get => body.strafesWithout(this);
+        set => body.strafeFor(body, value);
+    }
 
     void setStrafe(bool state)
     {

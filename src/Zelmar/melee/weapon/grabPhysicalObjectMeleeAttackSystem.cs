@@ -100,6 +100,13 @@ public partial class grabPhysicalObjectMeleeAttackSystem : weaponObjectInfo
     public grabPhysicalObjectSystem getGrabPhysicalObjectMeleeAttackSystem() => mainGrabPhysicalObjectSystem;
     public void setKeepOrCarryGrabbebObjectState(bool state) => keepGrabbedObjectState = state;
     public bool iskeepGrabbedObjectStateActive() => keepGrabbedObjectState;
+    public void setPreviousStrafeModeState(bool state)
+    {
+        if (bearer) bearer.strafesWithoutWeapon = state;
+    }
+    public bool wasStrafeModeActivePreviously() => bearer && bearer.strafesWithoutWeapon;
+    grabbedObjectMeleeAttackSystem bearer =>
+        currentCharacter ? currentCharacter.GetComponent<playerComponentsManager>()?.mainGrabbedObjectMeleeAttackSystem : null;
     public void setSecondaryAbilityActiveState(bool state) => secondaryAbilityActive = state;
     public bool isSecondaryAbilityActive() => secondaryAbilityActive;
     public void setNewGeneralDamageTypeID(int newValue) => generalDamageTypeID = newValue;
