@@ -69,8 +69,7 @@ public class photoModeSystem : Component
     void stopTime(bool state)
     {
         if (freezeAllCharactersOnScene) ZLM_Utils.pauseOrResumeAllCharactersScene(state);
-        if (!state) Time.LetGo(this);
-        else if (!setCustomTimeScale) return;
+        if (!state || !setCustomTimeScale) Time.LetGo(this);
         else if (pauseManager) Time.Hold(this, customTimeScale);
         else if (mainTimeBullet) mainTimeBullet.slowDownFor(this, customTimeScale);
     }

@@ -14,23 +14,13 @@ public partial class grabbedObjectMeleeAttackSystem
         {
             currentGrabbedWeaponInfo = info;
             if (thrower) thrower.setCurrentGrabbedWeaponInfo(info);
-            if (!checkIfWeaponThrown || !weapon.objectThrown) takeStance(info, comesBack: !checkIfWeaponThrown);
+            if (!checkIfWeaponThrown || !weapon.objectThrown) takeStance(info);
         }
     }
 
-    void takeStance(grabbedWeaponInfo info, bool comesBack)
+    void takeStance(grabbedWeaponInfo info)
     {
-        if (!removeWeaponsFromManager)
-        {
-            body.deactivateStrafeMode();
-            setStrafeModeOnAISystemState(false);
-        }
-        if (info.useStrafeMode) setStrafe(true);
-        else if (comesBack)
-        {
-            report("checking strafe mode when returning thrown weapon");
-            body.strafeFor(this, false);
-        }
+        setStrafe(info.useStrafeMode);
         if (info.toggleStrafeModeIfRunningActive) body.setDisableStrafeModeExternallyIfIncreaseWalkSpeedActiveState(true);
         applyMovement(info);
         if (info.useEventsOnGrabDropObject) info.eventOnGrabObject.Invoke();

@@ -100,13 +100,6 @@ public partial class grabPhysicalObjectMeleeAttackSystem : weaponObjectInfo
     public grabPhysicalObjectSystem getGrabPhysicalObjectMeleeAttackSystem() => mainGrabPhysicalObjectSystem;
     public void setKeepOrCarryGrabbebObjectState(bool state) => keepGrabbedObjectState = state;
     public bool iskeepGrabbedObjectStateActive() => keepGrabbedObjectState;
-    public void setPreviousStrafeModeState(bool state)
-    {
-        if (bearer) bearer.strafesWithoutWeapon = state;
-    }
-    public bool wasStrafeModeActivePreviously() => bearer && bearer.strafesWithoutWeapon;
-    grabbedObjectMeleeAttackSystem bearer =>
-        currentCharacter ? currentCharacter.GetComponent<playerComponentsManager>()?.mainGrabbedObjectMeleeAttackSystem : null;
     public void setSecondaryAbilityActiveState(bool state) => secondaryAbilityActive = state;
     public bool isSecondaryAbilityActive() => secondaryAbilityActive;
     public void setNewGeneralDamageTypeID(int newValue) => generalDamageTypeID = newValue;
@@ -115,6 +108,17 @@ public partial class grabPhysicalObjectMeleeAttackSystem : weaponObjectInfo
     public bool isWeaponCarriedByCharacter() => currentCharacter;
     public float getLastTimeWeaponDropped() => lastTimeWeaponDropped;
     public void setLastTimeWeaponDropped() => lastTimeWeaponDropped = Time.Now;
+
+    grabbedObjectMeleeAttackSystem bearer =>
+        currentCharacter ? currentCharacter.GetComponent<playerComponentsManager>()?.mainGrabbedObjectMeleeAttackSystem : null;
+
+    /// <summary>Whether he who holds it faces the camera without it too, and so will when it has left his hand.</summary>
+    public bool wasStrafeModeActivePreviously() => bearer && bearer.strafesWithoutWeapon;
+
+    public void setPreviousStrafeModeState(bool state)
+    {
+        if (bearer) bearer.strafesWithoutWeapon = state;
+    }
 
     public void setUseCustomReferencePositionToKeepObjectMesh(bool state, Transform reference)
     {
