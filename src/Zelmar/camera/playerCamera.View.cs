@@ -58,14 +58,14 @@ public partial class playerCamera
         if (isCameraTypeFree()) setCameraState(stateName);
     }
 
-    /// <summary>Whoever has taken the camera meanwhile keeps it.</summary>
-    public void releaseCameraState(object user)
+    /// <summary>To what is right now, or to the given state. Whoever has taken the camera meanwhile keeps it.</summary>
+    public void releaseCameraState(object user, string next = "")
     {
         var place = heldStates.FindIndex(held => held.user == user);
         if (place < 0) return;
         var state = heldStates[place].state;
         heldStates.RemoveAt(place);
-        if (currentStateName == state) setCameraState(stateNow());
+        if (currentStateName == state && next != state) setCameraState(string.IsNullOrEmpty(next) ? stateNow() : next);
     }
 
     // ---- the view

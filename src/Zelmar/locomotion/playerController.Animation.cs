@@ -375,6 +375,8 @@ public partial class playerController
     public void setPlayerOnGroundAnimatorStateOnOverrideOnGround(bool state) => playerOnGroundAnimatorStateOnOverrideOnGround = state;
     public void setPlayerOnGroundAnimatorStateOnOverrideOnGroundWithTime(bool state) =>
         playerOnGroundAnimatorStateOnOverrideOnGroundWithTime = state;
+    /// <summary>Holds until the next step tells the animator what is so.</summary>
+    public void setPreviousValueOnGroundAnimatorStateValue(bool state) => setOnGroundAnimatorIDValueWithoutCheck(state);
 
     public void setOverrideTurnAmount(float newTurnAmount, bool newOverrideTurnAmountActiveState)
     {

@@ -214,6 +214,9 @@ public partial class playerController
         if (state ? strafesFor.Add(user) : strafesFor.Remove(user)) followStrafeMode();
     }
 
+    /// <summary>Whether he faces the camera for anybody else, or always.</summary>
+    public bool strafesWithout(object user) => originalLookAlwaysInCameraDirection || strafesFor.Any(other => other != user);
+
     /// <summary>Off ends it for everybody.</summary>
     public void activateOrDeactivateStrafeMode(bool state)
     {

@@ -63,7 +63,7 @@ public partial class swimSystem
     void setSwimCamera(bool state)
     {
         if (!mainPlayerCamera) return;
-        if (!state) mainPlayerCamera.releaseCameraState(this);
+        if (!state) mainPlayerCamera.releaseCameraState(this, returnToPreviuosViewOnSwimEnd ? "" : newCameraStateOnThirdPerson);
         else if (setNewCameraStateOnThirdPerson && !mainPlayerController.firstPersonActive)
             mainPlayerCamera.holdCameraState(this, newCameraStateOnThirdPerson);
     }

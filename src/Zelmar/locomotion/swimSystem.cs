@@ -99,6 +99,8 @@ public partial class swimSystem : externalControllerBehavior
 
     public bool setNewCameraStateOnThirdPerson;
     public string newCameraStateOnThirdPerson = "";
+    /// <summary>Off, the view of the swim stays.</summary>
+    public bool returnToPreviuosViewOnSwimEnd = true;
 
     // ---- events
 

@@ -74,6 +74,7 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
     public playerInputManager playerInput;
     public playerWeaponsManager mainPlayerWeaponsManager;
     public headTrack mainHeadTrack;
+    public timeBullet mainTimeBullet;
     public Animator mainAnimator;
     public Camera mainCamera;
     public Transform mainCameraTransform;
@@ -333,9 +334,9 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
 
     public void checkTimeBullet(bool state)
     {
-        if (!useTimeBullet || timeBulletActive == state) return;
+        if (!useTimeBullet || !mainTimeBullet || timeBulletActive == state) return;
 
-        if (state) Time.Hold(this, timeBulletScale);
+        if (state) mainTimeBullet.slowDownFor(this, timeBulletScale);
         else Time.LetGo(this);
         timeBulletActive = state;
         if (useEventsOnTimeBullet) (state ? eventOnTimeBulletStart : eventOnTimeBulletEnd).Invoke();

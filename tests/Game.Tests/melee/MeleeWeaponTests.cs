@@ -302,6 +302,39 @@ public sealed class MeleeWeaponTests : IDisposable
         Assert.Equal(Melee.rightHandMountPoint, Melee.currentMeleeWeapon.Transform.Parent);
     }
 
+    /// <summary>Off, a weapon leaves him as he is; fists and spells leave him as he is of himself.</summary>
+    [Theory]
+    [InlineData("Sword", false, false, true)]
+    [InlineData("Sword", true, false, false)]
+    [InlineData("Sword", true, true, true)]
+    [InlineData("Fists", false, true, false)]
+    [InlineData("Fists", true, true, true)]
+    [InlineData("Spells", false, true, false)]
+    [InlineData("Spells", true, true, true)]
+    public void ASettingChoosesWhetherHeGoesBackToHisFormerStance(string mode, bool goesBack, bool strafedBefore, bool strafesAfter)
+    {
+        var (fists, spells) = (hero.Hub.mainCloseCombatSystem, hero.Hub.GetComponent<magicSpellActionSystem>());
+        if (mode == "Sword")
+        {
+            var kind = Melee.grabbedWeaponInfoList.Find(static kind => kind.Name == Arms.Sword.Name);
+            (kind.useStrafeMode, kind.setPreviousStrafeModeOnDropObject) = (true, goesBack);
+            Draw(mode);
+            Melee.currentMeleeWeapon.setPreviousStrafeModeState(strafedBefore);
+            Assert.Equal(strafedBefore, Melee.currentMeleeWeapon.wasStrafeModeActivePreviously());
+        }
+        else hero.Body.activateOrDeactivateStrafeMode(strafedBefore);
+        fists.useStrafeMode = spells.useStrafeMode = true;
+        fists.setPreviousStrafeModeOnDisableMode = spells.setPreviousStrafeModeOnDisableMagicSystem = goesBack;
+
+        foreach (var on in new[] { true, false })
+        {
+            if (mode == "Fists") fists.setCurrentPlayerMode(on);
+            if (mode == "Spells") spells.enableOrDisableMagicSystem(on);
+            if (mode == "Sword" && !on) Melee.dropMeleeWeaponsExternally();
+            Assert.Equal(on || strafesAfter, hero.Body.lookAlwaysInCameraDirection);
+        }
+    }
+
     void ThrowHammerIntoWall()
     {
         Gunner.Box("Wall", new(0, 5, 14), new(20, 10, 1));

@@ -243,6 +243,20 @@ public sealed class CameraRigTests : IDisposable
         Assert.Equal((true, "First Person"), (rig.firstPersonActive, rig.currentStateName));
     }
 
+    [Theory]
+    [InlineData("", "", "Third Person")]
+    [InlineData("Aim Left", "", "Aim Left")]
+    [InlineData("Aim Right", "", "Aim Right")]
+    [InlineData("Aim Right", "First Person", "First Person")]
+    public void Who_needed_a_state_says_what_comes_after_it(string next, string takenMeanwhile, string after)
+    {
+        rig.holdCameraState(this, "Aim Right");
+        if (takenMeanwhile != "") rig.setCameraState(takenMeanwhile);
+        rig.releaseCameraState(this, next);
+        Assert.Equal(after, rig.currentStateName);
+        Assert.Equal("Third Person", rig.stateNow());
+    }
+
     [Fact]
     public void The_wheel_moves_closer_until_it_is_first_person()
     {

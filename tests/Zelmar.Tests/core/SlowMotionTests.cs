@@ -108,6 +108,25 @@ public class SlowMotionTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true, true, 0.3f)]
+    [InlineData(true, false, 1)]
+    [InlineData(false, true, 1)]
+    public void Others_slow_down_only_where_there_is_a_service_and_it_is_on(bool there, bool on, float scale)
+    {
+        slowMotion.timeBulletEnabled = on;
+        var mode = new SceneObject("Hero").AddComponent<cuttingModeSystem>();
+        mode.setBulletTime = mode.cuttingModeActive = true;
+        mode.bulletTimeScale = 0.3f;
+        if (there) mode.timeBulletManager = slowMotion;
+        mode.checkSetBulletTime();
+        host.Run(0.1f);
+        Assert.Equal(scale, Time.Scale);
+        mode.cuttingModeActive = false;
+        mode.checkSetBulletTime();
+        Assert.Equal(1, Time.Scale);
+    }
+
+    [Theory]
     [InlineData(1, 1, 1)]
     [InlineData(0.1f, 10, 10)]
     public void The_facade_knows_the_factor_that_undoes_it(float scale, float fromScale, float fromStep)

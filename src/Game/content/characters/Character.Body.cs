@@ -16,7 +16,11 @@ public sealed partial class Character
         WireController();
         WireView();
         WireRagdoll();
-        if (IsPlayer) return;
+        if (IsPlayer)
+        {
+            Add<timeBullet>().timeBulletEnabled = true;
+            return;
+        }
         Controller.usedByAI = View.usedByAI = Hub.mainRagdollActivator.usedByAI = true;
         Input.inputEnabled = false;
     }

@@ -29,6 +29,8 @@ public class photoModeSystem : Component
     public Transform mainTransform, pivotTransform;
     public playerInputManager playerInput;
     public playerCamera mainPlayerCamera;
+    public timeBullet mainTimeBullet;
+    public menuPause pauseManager;
 
     public bool photoModeActive, photoModeInputActive, turboActive;
     public bool cameraRotationActive = true;
@@ -67,8 +69,9 @@ public class photoModeSystem : Component
     void stopTime(bool state)
     {
         if (freezeAllCharactersOnScene) ZLM_Utils.pauseOrResumeAllCharactersScene(state);
-        if (!state) Time.LetGo(this);
-        else if (setCustomTimeScale) Time.Hold(this, customTimeScale);
+        if (!state || !setCustomTimeScale) Time.LetGo(this);
+        else if (pauseManager) Time.Hold(this, customTimeScale);
+        else if (mainTimeBullet) mainTimeBullet.slowDownFor(this, customTimeScale);
     }
 
     void takeLens()

@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>
-/// The player's own slow motion, and slow motion for some seconds. Others hold the pace that they want: see <see cref="Time.Hold"/>.
+/// The player's own slow motion, slow motion for some seconds, and that of others, who each hold the pace that they want.
 /// </summary>
 public class timeBullet : Component
 {
@@ -79,6 +79,12 @@ public class timeBullet : Component
         if (!restoreAudioPitch) return;
         audios = SceneObject.FindComponents<AudioSource>();
         foreach (var source in audios) source.Pitch = 1;
+    }
+
+    /// <summary>Until he lets go of it: see <see cref="Time.LetGo"/>.</summary>
+    public void slowDownFor(object who, float timeScale)
+    {
+        if (timeBulletEnabled) Time.Hold(who, timeScale);
     }
 
     // ---- for a time

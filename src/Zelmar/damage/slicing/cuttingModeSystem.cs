@@ -56,6 +56,7 @@ public class cuttingModeSystem : Component
     public playerController mainPlayerController;
     public playerCamera mainPlayerCamera;
     public playerInputManager mainPlayerInputManager;
+    public timeBullet timeBulletManager;
     public staminaSystem mainStaminaSystem;
     public Animator mainAnimator;
 
@@ -122,7 +123,7 @@ public class cuttingModeSystem : Component
 
     public void checkSetBulletTime()
     {
-        if (!setBulletTime) return;
+        if (!setBulletTime || !timeBulletManager) return;
         stopCheckSetBulletTimeCoroutine();
         if (cuttingModeActive) bulletTimeCoroutine = StartRoutine(slowDown());
         else Time.LetGo(this);
@@ -130,7 +131,7 @@ public class cuttingModeSystem : Component
         IEnumerator slowDown()
         {
             yield return Wait.Seconds(delayToSetBulletTime);
-            Time.Hold(this, bulletTimeScale);
+            timeBulletManager.slowDownFor(this, bulletTimeScale);
         }
     }
 

@@ -6,6 +6,8 @@ public partial class grabbedObjectMeleeAttackSystem
     public class grabbedWeaponInfo : meleeMovementInfo
     {
         public string Name = "";
+        /// <summary>Off, he goes on strafing when the weapon has left his hand.</summary>
+        public bool setPreviousStrafeModeOnDropObject;
 
         // ---- with a shield
         public bool weaponCanUseShield;

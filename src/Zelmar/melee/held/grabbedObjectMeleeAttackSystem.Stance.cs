@@ -42,7 +42,7 @@ public partial class grabbedObjectMeleeAttackSystem
     public void checkGrabbedWeaponInfoStateAtEnd()
     {
         if (kind is not { } info) return;
-        setStrafe(false);
+        if (info.setPreviousStrafeModeOnDropObject) setStrafe(false);
         body.strafeHold.LetGo(this);
         if (info.setNewIdleID) body.setCurrentIdleIDValue(0);
         if (info.setNewCrouchID) body.setCurrentCrouchIDValue(0);
@@ -57,6 +57,19 @@ public partial class grabbedObjectMeleeAttackSystem
     }
 
     // ---- strafing
+
+    public void setStrafeModeState(bool state, int strafeID)
+    {
+        body.strafeFor(this, state);
+        body.strafeHold.Hold(this, strafeID);
+    }
+
+    /// <summary>Whether he faces the camera whatever his weapon wants.</summary>
+    internal bool strafesWithoutWeapon
+    {
+        get => body.strafesWithout(this);
+        set => body.strafeFor(body, value);
+    }
 
     void setStrafe(bool state)
     {

@@ -70,6 +70,7 @@ public partial class grabbedObjectMeleeAttackSystem : Component
     public Transform getCharacterHumanBone(HumanBone bone) => body ? body.getCharacterHumanBone(bone) : null;
     public bool isActionActive() => body && body.actionActive;
     public bool isStrafeModeActive() => body.strafeModeActive;
+    public int getCurrentStrafeID() => body.currentStrafeID;
     public int getCurrentCrouchID() => body.currentCrouchID;
     public void setCurrentCrouchIDValue(int newValue) => body.setCurrentCrouchIDValue(newValue);
 

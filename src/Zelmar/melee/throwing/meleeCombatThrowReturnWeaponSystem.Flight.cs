@@ -57,7 +57,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
     {
         var (body, info) = (mainPlayerController, currentGrabbedWeaponInfo);
         weapon.checkEventOnThrow(true);
-        body.strafeFor(melee, false);
+        if (info.setPreviousStrafeModeOnDropObject) body.strafeFor(melee, false);
         if (info.toggleStrafeModeIfRunningActive) body.setDisableStrafeModeExternallyIfIncreaseWalkSpeedActiveState(false);
         body.strafeHold.LetGo(melee);
         if (info.useEventsOnGrabDropObject) info.eventOnDropObject.Invoke();

@@ -13,6 +13,8 @@ public partial class meleeCombatThrowReturnWeaponSystem
     public bool useStrafeOnHoldThrowWeapon;
     public bool setNewCameraStateOnThirdPerson;
     public string newCameraStateOnThirdPerson = "";
+    /// <summary>Off, the view of the aim stays.</summary>
+    public bool returnToPreviuosViewOnEnd = true;
     public bool useEventsOnHoldThrowWeapon;
     public EventList eventOnStartHoldThrowWeapon = new();
     public EventList eventOnEndHoldThrowWeapon = new();
@@ -119,7 +121,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
 
     void setHoldView(bool state)
     {
-        if (!state) mainPlayerCamera.releaseCameraState(this);
+        if (!state) mainPlayerCamera.releaseCameraState(this, returnToPreviuosViewOnEnd ? "" : newCameraStateOnThirdPerson);
         else if (setNewCameraStateOnThirdPerson && !mainPlayerCamera.isFirstPersonActive())
             mainPlayerCamera.holdCameraState(this, newCameraStateOnThirdPerson);
     }

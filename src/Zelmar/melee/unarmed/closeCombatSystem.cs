@@ -21,6 +21,8 @@ public partial class closeCombatSystem : Component
     public int combatIdleID = 1;
     public bool useStrafeMode;
     public int strafeIDUsed;
+    /// <summary>Off, nobody else keeps him strafing when the mode ends.</summary>
+    public bool setPreviousStrafeModeOnDisableMode;
     public bool activateStrafeModeOnLockOnTargetActive;
     public bool toggleStrafeModeIfRunningActive;
     public bool ignoreParryOnPerfectBlock;
@@ -157,7 +159,8 @@ public partial class closeCombatSystem : Component
 
     void endStrafing()
     {
-        playerControllerManager.strafeFor(this, false);
+        if (useStrafeMode && !setPreviousStrafeModeOnDisableMode) playerControllerManager.deactivateStrafeMode();
+        else playerControllerManager.strafeFor(this, false);
         playerControllerManager.strafeHold.LetGo(this);
     }
 

@@ -109,6 +109,17 @@ public partial class grabPhysicalObjectMeleeAttackSystem : weaponObjectInfo
     public float getLastTimeWeaponDropped() => lastTimeWeaponDropped;
     public void setLastTimeWeaponDropped() => lastTimeWeaponDropped = Time.Now;
 
+    grabbedObjectMeleeAttackSystem bearer =>
+        currentCharacter ? currentCharacter.GetComponent<playerComponentsManager>()?.mainGrabbedObjectMeleeAttackSystem : null;
+
+    /// <summary>Whether he who holds it faces the camera without it too, and so will when it has left his hand.</summary>
+    public bool wasStrafeModeActivePreviously() => bearer && bearer.strafesWithoutWeapon;
+
+    public void setPreviousStrafeModeState(bool state)
+    {
+        if (bearer) bearer.strafesWithoutWeapon = state;
+    }
+
     public void setUseCustomReferencePositionToKeepObjectMesh(bool state, Transform reference)
     {
         useCustomReferencePositionToKeepObjectMesh = state;

@@ -25,6 +25,7 @@ public partial class playerTeleportSystem : abilityInfo
     public Transform mainCameraTransform;
     public gravitySystem mainGravitySystem;
     public playerController mainPlayerController;
+    public timeBullet mainTimeBullet;
     public playerCamera mainPlayerCamera;
 
     /// <summary>The button is held.</summary>
@@ -125,7 +126,7 @@ public partial class playerTeleportSystem : abilityInfo
             resumeIfTeleportActive();
             setPlayerControlState(false);
         }
-        if (useBulletTimeOnTeleport) Time.Hold(this, bulletTimeScaleOnTeleport);
+        if (useBulletTimeOnTeleport && mainTimeBullet) mainTimeBullet.slowDownFor(this, bulletTimeScaleOnTeleport);
     }
 
     void aim()

@@ -30,6 +30,8 @@ public partial class magicSpellActionSystem : Component
 
     public bool useStrafeMode;
     public int strafeIDUsed;
+    /// <summary>Off, nobody else keeps him strafing when the system is switched off.</summary>
+    public bool setPreviousStrafeModeOnDisableMagicSystem;
     public bool activateStrafeModeOnLockOnTargetActive;
     public bool toggleStrafeModeIfRunningActive;
     public bool setNewCrouchID;
@@ -89,7 +91,8 @@ public partial class magicSpellActionSystem : Component
 
     void leaveStance(playerController caster)
     {
-        caster.strafeFor(this, false);
+        if (setPreviousStrafeModeOnDisableMagicSystem) caster.strafeFor(this, false);
+        else caster.deactivateStrafeMode();
         caster.strafeHold.LetGo(this);
         if (toggleStrafeModeIfRunningActive) caster.setDisableStrafeModeExternallyIfIncreaseWalkSpeedActiveState(false);
         if (setNewCrouchID) caster.setCurrentCrouchIDValue(0);

@@ -15,6 +15,8 @@ public partial class grapplingHookSystem
 
     public bool changeCameraStateOnThirdPerson;
     public string cameraStateNameOnGrapplingHookActivate = "";
+    /// <summary>Without one, the state that is right by then.</summary>
+    public string cameraStateNameOnGrapplingHookDeactivate = "";
     public bool keepCameraStateActiveWhileOnAir;
     public bool changeFovOnHookActive;
     public float changeFovSpeed;
@@ -127,7 +129,7 @@ public partial class grapplingHookSystem
             showSpeed();
             return;
         }
-        if (!keepCameraStateActiveWhileOnAir) mainPlayerCamera.releaseCameraState(this);
+        if (!keepCameraStateActiveWhileOnAir) mainPlayerCamera.releaseCameraState(this, cameraStateNameOnGrapplingHookDeactivate);
         if (changeFovOnHookActive) mainPlayerCamera.setOriginalCameraFov();
         if (!useCameraShake) return;
         mainPlayerCamera.setShakeCameraState(false, "");
@@ -143,7 +145,7 @@ public partial class grapplingHookSystem
 
     void giveCameraBackOnLanding()
     {
-        mainPlayerCamera.releaseCameraState(this);
+        mainPlayerCamera.releaseCameraState(this, cameraStateNameOnGrapplingHookDeactivate);
         checkinGrapplingHookCameraStateAfterDeactivate = grapplingHookUpdateActive = false;
     }
 

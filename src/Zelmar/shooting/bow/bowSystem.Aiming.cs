@@ -275,7 +275,7 @@ public partial class bowSystem
 
     void beginSlowMotion()
     {
-        Time.Hold(this, bulletTimeScale);
+        if (SceneObject.FindComponent<timeBullet>() is var slowMotion && slowMotion) slowMotion.slowDownFor(this, bulletTimeScale);
         bulletTimeOnAirActive = true;
         stopCheckIfPlayerOnGroundCoroutine();
         checOnGrounCoroutine = StartRoutine(checkIfPlayerOnGroundCoroutine());

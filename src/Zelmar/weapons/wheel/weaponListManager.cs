@@ -28,6 +28,7 @@ public partial class weaponListManager : Component
     public menuPause pauseManager;
     public playerWeaponsManager weaponsManager;
     public playerController playerControllerManager;
+    public timeBullet timeBulletManager;
 
     /// <summary>The wheel is open.</summary>
     public bool selectingWeapon;
@@ -92,7 +93,7 @@ public partial class weaponListManager : Component
         pauseManager.enableOrDisablePlayerMenu(state, pausePlayerMovement: false, ignoreActionActiveCheck: false);
         wheel.LocalRotation = slotArrow.LocalRotation = Quaternion.Identity;
         if (!state) Time.LetGo(this);
-        else if (slowDownTimeWhenMenuActive) Time.Hold(this, timeScaleWhenMenuActive);
+        else if (slowDownTimeWhenMenuActive && timeBulletManager) timeBulletManager.slowDownFor(this, timeScaleWhenMenuActive);
 
         if (state) open();
         else if ((selectWeaponOnMenuClose || selectingRightWeapon) && closestSlot != null) selectWeapon(closestSlot);

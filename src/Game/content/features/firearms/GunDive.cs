@@ -24,7 +24,7 @@ public sealed class GunDive : Component
         dive.mainAnimator = player.Animator;
         dive.mainCamera = player.View.mainCamera;
         dive.mainCameraTransform = player.View.mainCameraTransform;
-        player.Body.GetOrAddComponent<timeBullet>().timeBulletEnabled = true;
+        dive.mainTimeBullet = player.Get<timeBullet>();
         dive.playerTransform = player.Body.Transform;
 
         dive.useOnlyWhenUsingFireWeapons = true;

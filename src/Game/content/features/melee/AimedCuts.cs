@@ -24,6 +24,7 @@ static class AimedCuts
         mode.mainPlayerController = player.Controller;
         mode.mainPlayerCamera = player.View;
         mode.mainPlayerInputManager = player.Input;
+        mode.timeBulletManager = player.Get<timeBullet>();
         mode.mainAnimator = player.Animator;
         mode.mainStaminaSystem = player.Hub.mainStaminaSystem;
         mode.cuttingModeStateID = ActionID;

@@ -48,6 +48,7 @@ sealed class PhotoStudio : Component
         mode.pivotTransform = new SceneObject("Photo Pivot", root).Transform;
         mode.mainPlayerCamera = player.View;
         mode.playerInput = player.Input;
+        mode.pauseManager = player.Hub.mainPauseManager;
         mode.rotationSpeed = 2.2f;
         mode.smoothCameraRotationSpeedVertical = 18;
         mode.smoothCameraRotationSpeedHorizontal = 18;

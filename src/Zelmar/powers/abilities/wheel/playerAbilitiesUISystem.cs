@@ -38,6 +38,7 @@ public partial class playerAbilitiesUISystem : Component
     public menuPause pauseManager;
     public playerAbilitiesSystem mainPlayerAbilitiesSystem;
     public playerController playerControllerManager;
+    public timeBullet timeBulletManager;
     public playerInputManager playerInput;
 
     /// <summary>The wheel is open.</summary>
@@ -128,7 +129,7 @@ public partial class playerAbilitiesUISystem : Component
         wheel.LocalRotation = Quaternion.Identity;
         if (slotArrow) slotArrow.LocalRotation = Quaternion.Identity;
         if (!state) Time.LetGo(this);
-        else if (slowDownTimeWhenMenuActive) Time.Hold(this, timeScaleWhenMenuActive);
+        else if (slowDownTimeWhenMenuActive && timeBulletManager) timeBulletManager.slowDownFor(this, timeScaleWhenMenuActive);
     }
 
     void open()

@@ -22,6 +22,7 @@ public partial class powersListManager : Component
     public menuPause pauseManager;
     public playerController playerControllerManager;
     public otherPowers powersManager;
+    public timeBullet timeBulletManager;
 
     /// <summary>The wheel is open to choose from.</summary>
     public bool selectingPower;
@@ -94,7 +95,7 @@ public partial class powersListManager : Component
         else if (selectPowerOnMenuClose && pointed != null) selectPower(pointed);
 
         if (!selectingPower) Time.LetGo(this);
-        else if (slowDownTimeWhenMenuActive) Time.Hold(this, timeScaleWhenMenuActive);
+        else if (slowDownTimeWhenMenuActive && timeBulletManager) timeBulletManager.slowDownFor(this, timeScaleWhenMenuActive);
     }
 
     /// <summary>Opens the editor, or closes it.</summary>

@@ -83,6 +83,7 @@ public sealed class ArmsWheel : Component
         wheel.changeCurrentSlotSpeed = 4;
         wheel.numberOfWeaponSlots = Math.Max(wheel.numberOfWeaponSlots, Guns.All.Length);
         wheel.range = Vector2.Zero;
+        wheel.timeBulletManager = player.Get<timeBullet>();
         GameMenu.Register(player, "Weapon List Manager", own, static own => own.Close()).canUsePreviousNextMenuButtons = false;
 
         var look = new Wheel(own.Canvas.Transform);

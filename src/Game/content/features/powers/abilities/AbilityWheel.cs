@@ -89,6 +89,7 @@ public sealed class AbilityWheel : Component
         ring.playerControllerManager = player.Controller;
         ring.pauseManager = player.Hub.mainPauseManager;
         ring.playerInput = player.Input;
+        ring.timeBulletManager = player.Get<timeBullet>();
         ring.abilityListManagerEnabled = ring.showOnlyEnabledAbilitySlots = ring.selectAbilityOnMenuClose = true;
         ring.numberOfAbilitySlots = system.abilityInfoList.Count;
         // the gamepad's d-pad has other work

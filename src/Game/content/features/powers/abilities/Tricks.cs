@@ -24,6 +24,7 @@ static class Tricks
         teleport.playerControllerTransform = character.Body.Transform;
         teleport.mainPlayerCamera = character.View;
         teleport.mainCameraTransform = character.View.mainCameraTransform;
+        teleport.mainTimeBullet = character.Get<timeBullet>();
         teleport.teleportLayerMask = Masks.Ground;
         teleport.maxDistanceToTeleport = 60;
         teleport.maxDistanceToTeleportAir = 22;

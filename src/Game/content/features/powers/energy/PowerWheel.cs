@@ -131,6 +131,7 @@ public sealed class PowerWheel : Component
         ring.powersManager = powers;
         ring.playerControllerManager = player.Controller;
         ring.pauseManager = player.Hub.mainPauseManager;
+        ring.timeBulletManager = player.Get<timeBullet>();
         ring.powerListManagerEnabled = ring.adjustSlotNumberToAmountOfPowers = ring.selectPowerOnMenuClose = true;
         ring.numberOfPowerSlots = powers.shootsettings.powersSlotsAmount;
         ring.holdTapTime = 0.3f;

@@ -44,7 +44,7 @@ static class Spells
         magic.mainOtherPowers = caster.Hub.mainOtherPowers;
         magic.mainPlayerController = caster.Controller;
         magic.mainRemoteEventSystem = caster.Hub.mainRemoteEventSystem;
-        magic.useEnergyOnMagic = true;
+        magic.useEnergyOnMagic = magic.setPreviousStrafeModeOnDisableMagicSystem = true;
         magic.resetIndexIfNotAttackAfterDelay = true;
         magic.delayToResetIndexAfterAttack = 0.8f;
         ModesFeature.OnMode(caster, ModesFeature.Powers, magic, static (magic, on) => magic.enableOrDisableMagicSystem(on));
