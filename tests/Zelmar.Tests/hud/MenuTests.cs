@@ -162,6 +162,19 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void Whose_window_is_open_keeps_the_cursor_when_another_player_closes_his()
+    {
+        var other = scene.AddSecondPlayer().mainPauseManager;
+        Menus.openPlayerOpenMenuByName("A");
+        other.openPlayerOpenMenuByName("B");
+        other.openPlayerOpenMenuByName("B");
+        scene.Tap(Key.Mouse0);
+        Assert.True(menuPause.isCursorVisible());
+        Menus.openPlayerOpenMenuByName("A");
+        AssertPlaying();
+    }
+
+    [Fact]
     public void The_pause_of_another_player_is_theirs_to_end()
     {
         Menus.openPlayerOpenMenuByName("B");
