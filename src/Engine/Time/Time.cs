@@ -6,6 +6,7 @@ public static class Time
     const float RegularStep = 0.02f;
 
     static Pace pace = new();
+    static Held<float> overruling = new();
     static float scale = 1, ownScale = 1;
     static float physicsStep = RegularStep;
 
@@ -36,6 +37,7 @@ public static class Time
         set
         {
             ownScale = Checked(value);
+            overruling = new();
             scale = pace.Of(ownScale);
         }
     }
@@ -46,6 +48,16 @@ public static class Time
     public static void Hold(object who, float scale)
     {
         pace.Hold(who, Checked(scale));
+        if (scale > 0) overruling = new();
+        Follow();
+    }
+
+    /// <summary>
+    /// This pace and no other, whoever has slowed time, until he lets go or somebody slows it anew. Who has stopped it keeps it stopped.
+    /// </summary>
+    public static void Overrule(object who, float scale)
+    {
+        overruling.Hold(who, Checked(scale));
         Follow();
     }
 
@@ -53,6 +65,7 @@ public static class Time
     public static void LetGo(object who)
     {
         pace.LetGo(who);
+        overruling.LetGo(who);
         Follow();
     }
 
@@ -60,6 +73,7 @@ public static class Time
     internal static void Follow()
     {
         var now = pace.Of(ownScale);
+        if (now > 0) now = overruling.Of(now);
         if (now == scale) return;
         scale = now;
         PhysicsStep = scale * RegularStep;
@@ -85,6 +99,7 @@ public static class Time
         FrameCount = StepCount = 0;
         InPhysicsStep = false;
         pace = new();
+        overruling = new();
         scale = ownScale = 1;
         physicsStep = RegularStep;
     }

@@ -172,7 +172,7 @@ public partial class inputManager : Component
     {
         var touch = !state;
         if (mainGameManager) mainGameManager.setUseTouchControlsState(touch);
-        if (pauseManager) pauseManager.useTouchControls = touch;
+        if (pauseManager) pauseManager.setUseTouchControlsState(touch);
         setUseTouchControlsState(touch);
         if (!touch) takeUpGamepad();
         foreach (var player in playerInputManagerList)

@@ -92,6 +92,11 @@ public partial class playerInputManager
         if (mainPlayerInputPanelSystem) mainPlayerInputPanelSystem.enableTouchPanelSchemeByName(panelName);
     }
 
+    public void enablePreviousTouchPanelScheme()
+    {
+        if (mainPlayerInputPanelSystem) mainPlayerInputPanelSystem.enablePreviousTouchPanelScheme();
+    }
+
     /// <param name="panelName">None: he lets go of them.</param>
     public void holdTouchPanelScheme(object who, string panelName)
     {

@@ -26,7 +26,7 @@ public class playerInputPanelSystem : Component
     /// <summary>Switched on when the scene has no panel interface yet.</summary>
     public SceneObject inputPanelPrefab;
 
-    public touchPanelsSchemesInfo currentTouchPanelsSchemesInfo;
+    public touchPanelsSchemesInfo currentTouchPanelsSchemesInfo, previousTouchPanelsSchemesInfo;
     /// <summary>The buttons that the character's hands need.</summary>
     public string handsTouchPanelScheme = "";
     public screenActionInfo currentScreenActionInfo, previousScreenActionInfo;
@@ -56,8 +56,15 @@ public class playerInputPanelSystem : Component
     /// <summary>For the hands. Who holds other buttons keeps them.</summary>
     public void enableTouchPanelSchemeByName(string panelName)
     {
+        if (panelName != handsTouchPanelScheme)
+            previousTouchPanelsSchemesInfo = touchPanelsSchemesInfoList.Find(scheme => scheme.Name == handsTouchPanelScheme);
         handsTouchPanelScheme = panelName;
         showTouchPanels();
+    }
+
+    public void enablePreviousTouchPanelScheme()
+    {
+        if (previousTouchPanelsSchemesInfo is { } previous) enableTouchPanelSchemeByName(previous.Name);
     }
 
     public void holdTouchPanelScheme(object who, string panelName)

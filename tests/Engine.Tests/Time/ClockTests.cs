@@ -75,6 +75,16 @@ public class ClockTests : IDisposable
         }
         Time.Hold(dive, 2);
         Assert.Equal(2, Time.Scale);
+
+        Time.Hold(dive, 0.5f);
+        Time.Overrule(this, 0.8f);
+        Assert.Equal((0.8f, 0.016f), (Time.Scale, Time.PhysicsStep));
+        Time.Hold(pause, 0);
+        Assert.Equal(0, Time.Scale);
+        Time.LetGo(pause);
+        Assert.Equal(0.8f, Time.Scale);
+        Time.LetGo(this);
+        Assert.Equal(0.5f, Time.Scale);
     }
 
     [Fact]

@@ -44,6 +44,13 @@ public class SlowMotionTests : IDisposable
         host.Run(0.1f);
         Assert.Equal(0.1f, Time.Scale);
 
+        slowMotion.disableTimeBullet();
+        slowMotion.reActivateTime();
+        slowMotion.stopReactivateTime();
+        host.Run(0.1f);
+        Assert.Equal(1, Time.Scale);
+
+        slowMotion.activateTime();
         slowMotion.disableTimeBulletTotally();
         slowMotion.reActivateTime();
         host.Run(0.1f);

@@ -37,6 +37,13 @@ sealed class HudScene : IDisposable
         Host.Run(0.3f);
     }
 
+    public playerComponentsManager AddSecondPlayer()
+    {
+        var player = Character.Spawn(template, new(4, 0, 0));
+        Host.Run(0.1f);
+        return player;
+    }
+
     void Note(string line, LogKind kind) => Logged.Add(line);
 
     public T Part<T>() where T : Component => Menus.GetComponent<T>();

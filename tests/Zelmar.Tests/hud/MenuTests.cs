@@ -70,6 +70,111 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void What_was_asked_for_outlives_a_pause_and_ends_as_asked()
+    {
+        var slowMotion = scene.Hero.GetComponent<timeBullet>();
+        var fingers = scene.Hero.mainPlayerInputManager.touchPanel;
+        var window = new SceneObject("Behind It", Menus.blurUIPanel.Transform.Parent).Transform;
+        var view = scene.Hero.mainPlayerCamera;
+        (string What, Action Ask, Func<bool> HasIt, Action End)[] wishes =
+        [
+            ("a cursor", () => Menus.showOrHideCursor(true), menuPause.isCursorVisible, () => Menus.showOrHideCursor(false)),
+            ("a cursor until a click", () => Menus.showOrHideCursor(true), menuPause.isCursorVisible, () => scene.Tap(Key.Mouse0)),
+            ("a loose cursor", () => menuPause.setCursorVisibleState(true), menuPause.isCursorVisible, () => scene.Tap(Key.Mouse1)),
+            ("a cursor that was there", () => Menus.setPreviousCursorState(true), () => Menus.cursorState.currentVisible,
+                () => Menus.setCurrentCursorState(false)),
+            ("a view that stands still", () => Menus.changeCameraState(false), () => !view.cameraCanBeUsed,
+                () => Menus.changeCameraState(true)),
+            ("a view under a cursor", () => Menus.changeCursorState(false), () => !Menus.cursorState.currentCameraEnabled,
+                () => Menus.setPreviousCameraState(true)),
+            ("half speed in slow motion", () => Slow(0.5f), () => (Time.Scale, Time.PhysicsStep) == (0.5f, 0.01f), EndSlow),
+            ("no slow motion", () => Slow(1), () => Time.Scale == 1, EndSlow),
+            ("a blur", () => Menus.changeBlurUIPanelValue(true, window, true),
+                () => Menus.blurUIPanel.ActiveSelf && Menus.blurUIPanel.Transform.Parent == window,
+                () => Menus.changeBlurUIPanelValue(false, window, true)),
+            ("the look of a pause", () => Menus.setPauseScreenWithoutPausingGameState(true),
+                () => Menus.blackBottomImage.Enabled && menuPause.isCursorVisible() && scene.Hero.mainPlayerController.gamePaused,
+                () => Menus.setPauseScreenWithoutPausingGameState(false)),
+            ("keys in place of fingers", () => Touch(Menus.checkTouchControls), () => !Menus.isUsingTouchControls(),
+                () => EndTouch(Menus.checkTouchControls)),
+            ("fingers that are not needed", () => Touch(Menus.checkTouchControlsWithoutDisableThem),
+                () => Menus.isUsingTouchControls() && !fingers.ActiveSelf, () => EndTouch(Menus.checkTouchControlsWithoutDisableThem)),
+        ];
+        foreach (var wish in wishes)
+        {
+            wish.Ask();
+            scene.Host.Run(0.1f);
+            Assert.True(wish.HasIt(), wish.What);
+            Menus.pause();
+            scene.Host.Run(0.1f);
+            Menus.pause();
+            scene.Host.Run(0.1f);
+            Assert.True(wish.HasIt(), $"{wish.What}, after a pause");
+            wish.End();
+            scene.Host.Run(0.1f);
+            AssertPlaying(wish.What);
+        }
+
+        void Slow(float overruledBy)
+        {
+            slowMotion.setBulletTimeState(true, 0.1f);
+            Menus.setTimeScale(overruledBy);
+        }
+
+        void EndSlow()
+        {
+            slowMotion.setBulletTimeState(false, 1);
+            Menus.setTimeScale(1);
+        }
+
+        void Touch(Action<bool> check)
+        {
+            Menus.enableOrDisableTouchControls(true);
+            check(false);
+        }
+
+        void EndTouch(Action<bool> check)
+        {
+            check(true);
+            Assert.True(Menus.isUsingTouchControls() && fingers.ActiveSelf);
+            Menus.enableOrDisableTouchControls(false);
+        }
+    }
+
+    [Fact]
+    public void A_click_takes_no_cursor_that_somebody_needs()
+    {
+        Action<bool>[] needs =
+        [
+            Menus.usingDeviceState, Menus.usingPointAndClickState, Menus.setIgnoreHideCursorOnClickActiveState,
+            Menus.setMouseButtonPressPausedState, scene.Hero.mainPlayerController.setUsingDeviceState,
+        ];
+        foreach (var need in needs)
+        {
+            Menus.showOrHideCursor(true);
+            need(true);
+            scene.Tap(Key.Mouse0);
+            Assert.True(menuPause.isCursorVisible(), need.Method.Name);
+            need(false);
+            scene.Tap(Key.Mouse0);
+            AssertPlaying(need.Method.Name);
+        }
+    }
+
+    [Fact]
+    public void Whose_window_is_open_keeps_the_cursor_when_another_player_closes_his()
+    {
+        var other = scene.AddSecondPlayer().mainPauseManager;
+        Menus.openPlayerOpenMenuByName("A");
+        other.openPlayerOpenMenuByName("B");
+        other.openPlayerOpenMenuByName("B");
+        scene.Tap(Key.Mouse0);
+        Assert.True(menuPause.isCursorVisible());
+        Menus.openPlayerOpenMenuByName("A");
+        AssertPlaying();
+    }
+
+    [Fact]
     public void The_pause_of_another_player_is_theirs_to_end()
     {
         Menus.openPlayerOpenMenuByName("B");

@@ -85,6 +85,8 @@ public class PanelTests
         Assert.Equal("Move Fight", Show(() => panels.letGoOfTouchPanelScheme("photo")));
         Assert.Equal("", Show(() => panels.enableTouchPanelSchemeByName("Nothing")));
         Assert.Equal("Move Fight", Show(panels.enableCurrentMainTouchPanelScheme));
+        Assert.Equal("", Show(panels.enablePreviousTouchPanelScheme));
+        Assert.Equal("Move Fight", Show(panels.enablePreviousTouchPanelScheme));
 
         string Show(Action change)
         {

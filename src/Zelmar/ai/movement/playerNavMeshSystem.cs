@@ -16,6 +16,7 @@ public partial class playerNavMeshSystem : navMeshMover
     public bool canUseTargetParticles = true;
 
     public Camera mainCamera;
+    public menuPause pauseManager;
     public usingDevicesSystem devicesManager;
     public Transform playerTransform;
 
@@ -61,6 +62,7 @@ public partial class playerNavMeshSystem : navMeshMover
     {
         enablePlayerNavmeshWithoutPointAndClick(state);
         marker.SceneObject.SetActive(state);
+        if (pauseManager) pauseManager.usingPointAndClickState(state);
         if (!playerControllerManager) return;
         var player = characterHold.of(playerControllerManager.SceneObject);
         if (state && !showCursorPaused) player.take(this, characterHold.hold.cursor);

@@ -107,7 +107,7 @@ public partial class playerCharactersManager
     static void setTouchControls(playerInfo player, bool state)
     {
         if (!usesTouchControls(player)) return;
-        if (player.pauseManager) player.pauseManager.useTouchControls = state;
+        if (player.pauseManager) player.pauseManager.setUseTouchControlsState(state);
         player.playerInput.enableOrDisableTouchCameraControl(state);
         player.playerInput.enableOrDisableTouchMovementControl(state);
     }

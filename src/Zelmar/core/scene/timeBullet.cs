@@ -24,6 +24,7 @@ public class timeBullet : Component
     public float originalTimeBulletTimeSpeed;
 
     Routine timedRun;
+    LaterCall reactivation;
     float paceBefore;
 
     protected override void OnStart() => originalTimeBulletTimeSpeed = timeBulletTimeSpeed;
@@ -59,11 +60,16 @@ public class timeBullet : Component
         previouslyActivated = false;
     }
 
+    /// <summary>As soon as the game runs.</summary>
     public void reActivateTime()
     {
-        if (previouslyActivated) setTimeValues(true, paceBefore);
+        if (!previouslyActivated) return;
         previouslyActivated = false;
+        stopReactivateTime();
+        reactivation = CallLater(0.001f, () => setTimeValues(true, paceBefore));
     }
+
+    public void stopReactivateTime() => reactivation?.Cancel();
 
     // ---- direct values
 
@@ -72,6 +78,7 @@ public class timeBullet : Component
     public void setTimeValues(bool state, float timeScale)
     {
         if (!timeBulletEnabled) return;
+        stopReactivateTime();
         timeBulletActivated = state;
         timeBulletTime = timeScale;
         if (timeScale == 1) Time.LetGo(this);

@@ -18,6 +18,7 @@ public partial class moveDeviceToCamera : closeLook
     public examineObjectSystem examineObjectManager;
     /// <summary>Shows it before the blurred world.</summary>
     public bool useBlurUIPanel;
+    public bool hideMouseCursorIfUsingGamepad;
 
     // ---- its body and colliders
 
@@ -102,10 +103,18 @@ public partial class moveDeviceToCamera : closeLook
     {
         if (!currentPlayer) return;
         letPlayerGo();
+        if (hideMouseCursorIfUsingGamepad) menuPause.setCursorVisibleState(Devices.CursorLock != CursorLock.Locked);
         showBlur(false);
         deviceTransform.SetParent(home.Parent);
         setTargets(home.Position, home.Rotation);
         checkCameraPosition();
+    }
+
+    /// <summary>Whoever takes up his mouse meanwhile sees its cursor again.</summary>
+    protected override void OnFrame()
+    {
+        if (deviceEnabled && hideMouseCursorIfUsingGamepad && menus)
+            menuPause.setCursorVisibleState(!menus.isUsingGamepad() || menus.isGamePaused());
     }
 
     void showBlur(bool state)

@@ -53,6 +53,8 @@ public class characterHold : Component
         gently = 1 << 19,
         /// <summary>What is pressed is for its holder, on foot and at the wheel.</summary>
         keys = 1 << 24,
+        /// <summary>Who plays by touch plays by keys meanwhile.</summary>
+        fingers = 1 << 25,
 
         /// <summary>What every close look at something takes.</summary>
         closeUse = movement | use | view | headBob | steps | marks,
@@ -98,11 +100,13 @@ public class characterHold : Component
     }
 
     menuPause menus => hub ? hub.mainPauseManager : GetComponent<menuPause>();
+    playerCamera rig => hub && hub.mainPlayerCamera ? hub.mainPlayerCamera : menus ? menus.playerCameraManager : null;
     mouseCursorController mouse => menus ? menus.mouseCursorControllerManager : null;
 
     hold held => holders.Aggregate(hold.none, static (all, other) => all | other.Parts);
 
-    public bool isHeldBy(object who) => holders.Exists(other => other.Who == who);
+    public bool isHeldBy(object who, hold part = hold.none) => holders.Exists(other => other.Who == who && other.Parts.HasFlag(part));
+    public bool isHeldByOthers(object who, hold part) => holders.Exists(other => other.Who != who && other.Parts.HasFlag(part));
 
     public bool isHeld(hold part) => held.HasFlag(part);
 
@@ -166,7 +170,8 @@ public class characterHold : Component
     {
         hold.movement => body && !body.canMove,
         hold.use => body && body.usingDevice,
-        hold.view => hub && hub.mainPlayerCamera && !hub.mainPlayerCamera.cameraCanBeUsed,
+        hold.view => rig && !rig.cameraCanBeUsed,
+        hold.fingers => menus && !menus.useTouchControls,
         hold.leftStick => mouse && !mouse.useBothJoysticks,
         hold.body => bodyShown && !bodyShown.ActiveSelf,
         hold.place => body && body.mainRigidbody && body.mainRigidbody.IsKinematic,
@@ -190,8 +195,7 @@ public class characterHold : Component
         {
             case hold.movement when body: setMovement(!taken, gently); break;
             case hold.use: setUse(taken); break;
-            case hold.view when menus: menus.changeCameraState(!taken); break;
-            case hold.view when hub && hub.mainPlayerCamera: hub.mainPlayerCamera.pauseOrPlayCamera(!taken); break;
+            case hold.view when rig: rig.pauseOrPlayCamera(!taken); break;
             case hold.headBob when hub && hub.mainHeadBob: setHeadBob(hub.mainHeadBob, !taken); break;
             case hold.steps when hub && hub.mainFootStepManager: setSteps(hub.mainFootStepManager, !taken); break;
             case hold.body when bodyShown:
@@ -199,7 +203,7 @@ public class characterHold : Component
                 if (!taken && hub && hub.mainPlayerWeaponsManager) hub.mainPlayerWeaponsManager.finishHiddenMoves();
                 break;
             case hold.prompt when hub && hub.mainUsingDevicesSystem: hub.mainUsingDevicesSystem.setIconButtonCanBeShownState(!taken); break;
-            case hold.cursor when menus: menus.showOrHideCursor(taken); break;
+            case hold.cursor when menus: menus.showCursor(taken); break;
             case hold.menu when menus: menus.setPlayerMenuActiveState(taken); break;
             case hold.leftStick when mouse: mouse.useBothJoysticks = !taken; break;
             case hold.pointer when mouse: mouse.isResting = taken; break;
@@ -217,6 +221,7 @@ public class characterHold : Component
             case hold.vehicleHUD when menus: menus.enableOrDisableVehicleHUD(!taken); break;
             case hold.subMenu when menus: menus.usingSubMenuState(taken); break;
             case hold.pauseMenu when menus: setPauseMenu(!taken); break;
+            case hold.fingers when menus: menus.enableOrDisableTouchControls(!taken); break;
             case hold.touchControls when menus && menus.useTouchControls: menus.enableOrDisableTouchControlsExternally(!taken); break;
         }
     }

@@ -15,6 +15,7 @@ public class moveCameraToDevice : closeLook
     public bool ignoreMoveCameraFunctionEnabled;
 
     public bool unlockCursor = true;
+    public bool ignoreHideCursorOnClick;
     public bool enablePlayerMeshGameObjectIfFirstPersonActive;
     public bool disableWeaponsCamera;
     /// <summary>Free interaction lowers the weapon instead of putting it away.</summary>
@@ -70,6 +71,7 @@ public class moveCameraToDevice : closeLook
             var hands = unlockCursor ? hold.cursor | hold.leftStick | hold.touchZones : hold.none;
             holdPlayer(disableTouchControls ? hands | hold.touchControls : hands);
             setFirstPersonExtras(true);
+            letClicksHideCursor(false);
         }
         var grabber = mainPlayerComponentsManager.mainGrabObjects;
         if (grabber) grabber.checkToDropObjectIfNotPhysicalWeaponElseKeepWeapon();
@@ -93,7 +95,14 @@ public class moveCameraToDevice : closeLook
         returnLens();
         if (secondMoveCameraToDevice) return;
         setFirstPersonExtras(false);
+        letClicksHideCursor(true);
         letPlayerGo();
+    }
+
+    void letClicksHideCursor(bool state)
+    {
+        var menus = mainPlayerComponentsManager.mainPauseManager;
+        if (ignoreHideCursorOnClick && menus) menus.setIgnoreHideCursorOnClickActiveState(!state);
     }
 
     /// <summary>For a device that ends without having moved the camera home itself.</summary>

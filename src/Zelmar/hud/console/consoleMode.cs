@@ -102,6 +102,7 @@ public partial class consoleMode : Component
             if (state) player.take(this, hold.cursor | hold.menu | hold.headBob | hold.movement);
             else player.giveBack(this);
         }
+        if (pauseManager) pauseManager.usingDeviceState(state);
         if (mainGameManager) mainGameManager.setGamePauseState(state);
         if (playerInput) playerInput.setPlayerInputEnabledState(!state);
     }

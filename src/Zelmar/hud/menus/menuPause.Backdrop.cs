@@ -53,13 +53,6 @@ public partial class menuPause
         blackBottomImage.Enabled = visible;
     }
 
-    void showPauseBackdrop(bool state)
-    {
-        setBackdrop(state ? pausedBackdropAlpha : 0, visible: state);
-        fadeScreenActive = false;
-        changeBlurUIPanelValue(thePause, state, pauseMenuParent, useBlurUIPanelOnPause);
-    }
-
     /// <summary>From black to the game.</summary>
     public void activateFadePanelBackgroundIn() => startFade(target: 0);
     /// <summary>From the game to black.</summary>
@@ -85,6 +78,14 @@ public partial class menuPause
 
     public void setIgnoreBlurPanelActiveState(bool state) => ignoreBlurPanelActive = state;
 
+    /// <summary>Back behind the pause menu, from behind what was opened over it.</summary>
+    public void resetPauseMenuBlurPanel() =>
+        changeBlurUIPanelValue(gamePaused ? thePause : whoAsks, true, pauseMenuParent, useBlurUIPanel: true);
+
+    public void changeBlurUIPanelValue(bool state, Transform blurUIParent, bool useBlurUIPanel) =>
+        changeBlurUIPanelValue(whoAsks, state, blurUIParent, useBlurUIPanel);
+
+    /// <summary>For one among several: the others keep it as they want it.</summary>
     public void changeBlurUIPanelValue(object who, bool state, Transform blurUIParent, bool useBlurUIPanel)
     {
         var had = blurs.RemoveAll(blur => blur.Who == who || !blur.Behind) > 0;

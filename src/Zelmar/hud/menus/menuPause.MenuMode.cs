@@ -1,3 +1,5 @@
+using hold = Zelmar.characterHold.hold;
+
 namespace Zelmar;
 
 /// <summary>
@@ -7,8 +9,10 @@ namespace Zelmar;
 /// </summary>
 public partial class menuPause
 {
-    const characterHold.hold window = characterHold.hold.cursor | characterHold.hold.view | characterHold.hold.subMenu |
-        characterHold.hold.marks | characterHold.hold.touchZones | characterHold.hold.touchControls;
+    const hold window = hold.cursor | hold.view | hold.subMenu | hold.marks | hold.touchZones | hold.touchControls;
+
+    /// <summary>The marks in the world and the list of keys stay under a window.</summary>
+    public bool ignoreChangeHUDElements;
 
     /// <summary>Of the player, whom windows and the pause hold like everybody else.</summary>
     public characterHold holds => characterHold.of(playerControllerManager ? playerControllerManager.SceneObject : SceneObject);
@@ -22,11 +26,18 @@ public partial class menuPause
 
     public void openOrClosePlayerMenu(bool state, Transform blurUIParent, bool useBlurUIPanel)
     {
-        if (state) holds.take(this, characterHold.hold.menu, closeIngameMenus);
-        else holds.giveBack(this, characterHold.hold.menu);
+        if (state) holds.take(this, hold.menu, closeIngameMenus);
+        else holds.giveBack(this, hold.menu);
         if (playerControllerManager) playerControllerManager.setLastTimeMoved();
         if (mainWeaponsManager) mainWeaponsManager.setLastTimeMoved();
         changeBlurUIPanelValue(this, state, blurUIParent, useBlurUIPanel && useBlurUIPanelOnPlayerMenu);
+    }
+
+    /// <summary>Blurs the world behind the open window, or no longer when none is open.</summary>
+    public void openPlayerMenuWithBlurPanel(Transform blurUIParent)
+    {
+        if (playerControllerManager) playerControllerManager.setLastTimeMoved();
+        changeBlurUIPanelValue(this, playerMenuActive, blurUIParent, useBlurUIPanelOnPlayerMenu);
     }
 
     /// <summary>Only <see cref="characterHold"/> calls it.</summary>
@@ -38,7 +49,7 @@ public partial class menuPause
 
     public void enableOrDisablePlayerMenu(bool state, bool pausePlayerMovement, bool ignoreActionActiveCheck)
     {
-        if (state) holds.take(this, ignoreDisableTouchZoneList ? window & ~characterHold.hold.touchZones : window);
+        if (state) holds.take(this, ignoreChangeHUDElements ? window & ~hold.marks : window);
         else holds.giveBack(this, window);
         if (pausePlayerMovement && playerControllerManager && !isDriving) pauseMovement(state, ignoreActionActiveCheck);
         if (playerInput) playerInput.setUsingPlayerMenuState(state);
@@ -62,11 +73,15 @@ public partial class menuPause
         if (playerControllerManager) playerControllerManager.setUsingSubMenuState(state);
     }
 
+    public void setIgnoreChangeHUDElementsState(bool state) => ignoreChangeHUDElements = state;
+
     // ---- touch controls
 
-    /// <summary>Only <see cref="characterHold"/> calls it.</summary>
+    public void setIgnoreDisableTouchZoneListState(bool state) => ignoreDisableTouchZoneList = state;
+
     public void checkEnableOrDisableTouchZoneList(bool state)
     {
+        if (ignoreDisableTouchZoneList && !state) return;
         foreach (var zone in touchZoneList) hudParts.show(zone, state);
     }
 
@@ -74,7 +89,7 @@ public partial class menuPause
     public void switchControls()
     {
         var touch = !useTouchControls;
-        useTouchControls = touch;
+        setUseTouchControlsState(touch);
         enableOrDisableTouchControls(touch);
         pause();
         if (mainGameManager) mainGameManager.setUseTouchControlsState(touch);
@@ -85,6 +100,11 @@ public partial class menuPause
     {
         if (input) input.setKeyboardControls(!state);
     }
+
+    /// <summary>False: he plays by keys until it is true again. Who has played by keys all along does not notice.</summary>
+    public void checkTouchControls(bool state) => ask(hold.fingers, !state);
+    /// <summary>The same, but the touch controls are only hidden.</summary>
+    public void checkTouchControlsWithoutDisableThem(bool state) => ask(hold.touchControls, !state);
 
     public void enableOrDisableTouchControlsExternally(bool state)
     {
@@ -97,6 +117,11 @@ public partial class menuPause
     }
 
     public bool isUsingTouchControls() => useTouchControls;
-    public void setUseTouchControlsState(bool state) => useTouchControls = state;
-    public void setUseTouchControlsStateFromEditor(bool state) => useTouchControls = state;
+    public void setUseTouchControlsStateFromEditor(bool state) => setUseTouchControlsState(state);
+
+    public void setUseTouchControlsState(bool state)
+    {
+        useTouchControls = state;
+        updateCursor();
+    }
 }

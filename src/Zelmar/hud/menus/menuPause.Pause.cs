@@ -2,8 +2,8 @@ namespace Zelmar;
 
 public partial class menuPause
 {
-    /// <summary>By these the pause and the screen after a defeat hold the player.</summary>
-    readonly object thePause = new(), theDefeat = new();
+    /// <summary>By these a pause, what only looks like one, and the screen after a defeat hold the player.</summary>
+    readonly object thePause = new(), theLook = new(), theDefeat = new();
 
     public bool pauseGameInputPaused;
     /// <summary>The time scale is exactly 1; otherwise menus go by the real clock.</summary>
@@ -74,12 +74,10 @@ public partial class menuPause
         if (pauseAudioListenerOnGamePaused) Audio.Paused = gamePaused;
         if (!gamePaused) closeSubMenus();
         openOrClosePauseMenuByName(mainPauseMenuName, gamePaused);
-        holdScreen(thePause, gamePaused);
         if (input) input.gameCurrentlyPaused = gamePaused;
 
-        setTimeScale(gamePaused ? timeScaleOnGamePaused : 1);
-        showPauseBackdrop(gamePaused);
-        tellCharacter(gamePaused);
+        holdTime(this, gamePaused, timeScaleOnGamePaused);
+        showPause(thePause, gamePaused);
         if (timeScaleOnGamePaused > 0) holdCharacter(gamePaused);
         if (!gamePaused) ignoreLastButton();
 
@@ -95,8 +93,14 @@ public partial class menuPause
         if (!pauseCalledFromGameManager) mainGameManager.setCharactersManagerPauseState(gamePaused);
     }
 
-    void tellCharacter(bool paused)
+    /// <summary>Another player may pause the game while this one's screen looks like a pause: it does until both are over.</summary>
+    void showPause(object who, bool state)
     {
+        holdScreen(who, state);
+        changeBlurUIPanelValue(who, state, pauseMenuParent, useBlurUIPanelOnPause);
+        var paused = holds.isHeldBy(thePause) || holds.isHeldBy(theLook);
+        setBackdrop(paused ? pausedBackdropAlpha : 0, visible: paused);
+        fadeScreenActive = false;
         if (playerControllerManager) playerControllerManager.setGamePausedState(paused);
         if (mainWeaponsManager) mainWeaponsManager.setGamePausedState(paused);
     }
@@ -126,26 +130,27 @@ public partial class menuPause
     /// <summary>Looks like a pause while the game goes on.</summary>
     public void setPauseScreenWithoutPausingGameState(bool state)
     {
-        holdScreen(thePause, state);
-        showPauseBackdrop(state);
-        tellCharacter(state);
+        showPause(theLook, state);
         if (!state) ignoreLastButton();
     }
 
     // ---- time and sound
 
-    /// <summary>What the pause wants. Slow motion goes on after it.</summary>
-    public void setTimeScale(float newValue) => holdTime(this, newValue != 1, newValue);
+    public void setTimeScale(float newValue) => Time.Overrule(whoAsks, newValue);
 
+    /// <summary>Slow motion gives way meanwhile, and goes on afterwards.</summary>
     static void holdTime(object who, bool state, float scale)
     {
-        if (state) Time.Hold(who, scale);
-        else Time.LetGo(who);
+        Time.LetGo(who);
+        if (!state) return;
+        Time.Hold(who, scale);
+        Time.Overrule(who, scale);
     }
 
     void restoreTimeAndSound()
     {
-        setTimeScale(1);
+        Time.LetGo(this);
+        Time.LetGo(whoAsks);
         foreach (var menu in ingameMenuInfoList) Time.LetGo(menu);
         Audio.Paused = false;
     }

@@ -85,7 +85,7 @@ public partial class menuPause
     {
         previousMenuUsingUINavigationActive = menu.setSelectedUIGameObjectOnOpenMenu && menu.UIGameObjectToSelectOnOpenMenu;
         if (previousMenuUsingUINavigationActive) setSelectedUIGameObject(menu.UIGameObjectToSelectOnOpenMenu);
-        showOrHideCursor(cursorShown);
+        showCursor(cursorShown);
     }
 
     /// <summary>Gives the gamepad's focus to an element, two frames on: by then the press that opened the menu is over.</summary>

@@ -88,15 +88,7 @@ public partial class menuPause : Component
 
     public bool gamePaused;
     public bool dead;
-    public bool useTouchControls
-    {
-        get;
-        set
-        {
-            field = value;
-            updateCursor();
-        }
-    }
+    public bool useTouchControls;
 
     Vector2 reportedCanvasSize;
 
@@ -111,9 +103,8 @@ public partial class menuPause : Component
 
     public void reloadStart()
     {
-        Audio.Paused = false;
+        restoreTimeAndSound();
         startControls();
-        setTimeScale(1);
         startBackdrop();
         hudParts.show(pauseMenu, false);
         disableMenuList();
@@ -124,7 +115,7 @@ public partial class menuPause : Component
     void startControls()
     {
         if (mainGameManager && mainGameManager.isUsingTouchControls() && input) enableOrDisableTouchControls(true);
-        updateCursor();
+        showOrHideCursor(false);
         if (editControlPositionManager) editControlPositionManager.getTouchButtons();
         hudParts.show(touchPanel, useTouchControls);
     }
@@ -132,6 +123,7 @@ public partial class menuPause : Component
     protected override void OnFrame()
     {
         fadeBackdrop();
+        checkClickIntoGame();
         checkHelp(Key.F1, inputHelpMenuEnabled, inputHelpMenuGameObject, ref inputHelpMenuEnabledState);
         checkHelp(Key.F2, mechanicsHelpMenuEnabled, mechanicsHelpMenuGameObject, ref mechanicsHelpMenuEnabledState);
 

@@ -230,6 +230,7 @@ public partial class playerWeaponsManager
     {
         cursorLocked = state;
         changeCameraStateInPauseManager(state);
+        if (pauseManager) pauseManager.usingDeviceState(!state);
         restartIdleTime();
         givePointerToPlayer(!state, hidesHUD: weaponsInHand.any(static weapon => weapon.disableHUDWhenCursorUnlocked));
     }

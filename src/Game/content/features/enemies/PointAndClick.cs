@@ -40,6 +40,7 @@ public sealed class PointAndClick : Component
     public static void Wire(Character player)
     {
         var legs = player.Hub.mainPlayerNavMeshSystem;
+        legs.pauseManager = player.Hub.mainPauseManager;
         legs.devicesManager = player.Hub.mainUsingDevicesSystem;
     }
 

@@ -80,7 +80,7 @@ public sealed class PauseScreen : Component
 
     protected override void OnStart()
     {
-        Menus.useTouchControls = Menus.mainGameManager && Menus.mainGameManager.useTouchControls;
+        Menus.setUseTouchControlsState(Menus.mainGameManager && Menus.mainGameManager.useTouchControls);
         hudParts.show(Menus.touchPanel, Menus.useTouchControls);
         Menus.sceneNumberForHomeMenu = Scenes.IndexOf(SceneList.Menu);
     }
