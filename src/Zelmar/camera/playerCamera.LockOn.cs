@@ -123,7 +123,7 @@ public partial class playerCamera
 
     public void setLookAtTargetEnabledStateDuration(bool currentState, float duration, bool nextState)
     {
-        StopRoutine(lookAtTargetEnabledCoroutine);
+        LetGoOf(lookAtTargetEnabledCoroutine);
         lookAtTargetEnabledCoroutine = KeepOn(Wait.Seconds(duration), during =>
         {
             if (!during)

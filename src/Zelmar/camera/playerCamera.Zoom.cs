@@ -58,7 +58,7 @@ public partial class playerCamera
 
     public void setZoomStateDuration(bool currentState, float duration, bool nextState)
     {
-        StopRoutine(zoomStateDurationCoroutine);
+        LetGoOf(zoomStateDurationCoroutine);
         zoomStateDurationCoroutine = KeepOn(Wait.Seconds(duration), during =>
         {
             if (!during) setZoom(false);

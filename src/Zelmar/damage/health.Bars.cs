@@ -165,5 +165,5 @@ public partial class health
             hidingBar.showUntil(Time.Now + timeToHideHealthSliderAfterDamage, this, checkSetHealthSliderParent));
     }
 
-    public void stopCheckHideHealthSliderCoroutine() => StopRoutine(hideHealthSliderCoroutine);
+    public void stopCheckHideHealthSliderCoroutine() => LetGoOf(hideHealthSliderCoroutine);
 }

@@ -165,7 +165,7 @@ public partial class health
         invincibleDurationCoroutine = KeepOn(Wait.Seconds(invincibleDuration), setTemporalInvincibility);
     }
 
-    public void stopSetInvincibleStateDurationCoroutine() => StopRoutine(invincibleDurationCoroutine);
+    public void stopSetInvincibleStateDurationCoroutine() => LetGoOf(invincibleDurationCoroutine);
 
     void setTemporalInvincibility(bool state)
     {

@@ -220,5 +220,5 @@ public class shieldSystem : Component
         hideSliderCoroutine = StartRoutine(hidingBar.showUntil(Time.Now + timeToHideSliderAfterDamage, mainHealth, checkSetSliderParent));
     }
 
-    public void stopCheckHideSliderCoroutine() => StopRoutine(hideSliderCoroutine);
+    public void stopCheckHideSliderCoroutine() => LetGoOf(hideSliderCoroutine);
 }

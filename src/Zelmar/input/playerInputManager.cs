@@ -198,13 +198,12 @@ public partial class playerInputManager : boundActions<playerInputManager.multiA
     /// <summary>Off at once; on after a moment, so that the key that closed a menu does nothing in the game.</summary>
     public void setPlayerInputEnabledStateWithDelay(bool state)
     {
-        var stays = state && inputEnabled;
         stopDelayedEnable();
-        inputEnabled = stays;
+        inputEnabled &= state;
         if (state) enablePlayerInputCoroutine = StartRoutine(setPlayerInputEnabledStateWithDelayCoroutine());
     }
 
-    void stopDelayedEnable() => StopRoutine(enablePlayerInputCoroutine);
+    void stopDelayedEnable() => LetGoOf(enablePlayerInputCoroutine);
 
     IEnumerator setPlayerInputEnabledStateWithDelayCoroutine()
     {

@@ -22,8 +22,7 @@ public class playerStateSystem : Component
         public bool useTemporalStateDuration;
         public float temporalStateDuration;
 
-        /// <summary>How often it has begun: an end that was meant for an earlier time comes to nothing.</summary>
-        internal int beginnings;
+        internal LaterCall expiry;
     }
 
     public bool playerStatesEnabled = true;
@@ -65,7 +64,7 @@ public class playerStateSystem : Component
         currentPlayerStateInfo = state;
         currentStateName = state.Name;
         state.stateActive = true;
-        state.beginnings++;
+        state.expiry?.Cancel();
         state.eventOnStateStart.Invoke();
         if (!state.stateActive) return; // its start has led on to another
 
@@ -74,14 +73,10 @@ public class playerStateSystem : Component
     }
 
     /// <summary>Also while he is away in a cut-scene.</summary>
-    void endAfter(playerStateInfo state, float seconds)
+    void endAfter(playerStateInfo state, float seconds) => state.expiry = CallLater(seconds, () =>
     {
-        var beginning = state.beginnings;
-        CallLater(seconds, () =>
-        {
-            if (state.stateActive && state.beginnings == beginning) end(state);
-        });
-    }
+        if (state.stateActive) end(state);
+    });
 
     static void end(playerStateInfo state)
     {

@@ -89,7 +89,7 @@ public class armorSurfaceSystem : Component
         armorStateCoroutine = KeepOn(Wait.Seconds(delay), during => armorActive = during ? stateBeforeDelay : stateAfterDelay);
     }
 
-    public void stopSetArmorSurfaceStateAfterDelayCoroutine() => StopRoutine(armorStateCoroutine);
+    public void stopSetArmorSurfaceStateAfterDelayCoroutine() => LetGoOf(armorStateCoroutine);
 
     public void setTriggerScaleValues(Vector3 center, Vector3 size)
     {

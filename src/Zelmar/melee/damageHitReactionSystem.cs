@@ -216,11 +216,13 @@ public partial class damageHitReactionSystem : Component
     {
         currentBlockID = newBlockID;
         lastTimeBlockActive = 0;
+        var previous = perfectBlockReaction;
         currentBlockIDToCheck = none;
 
         if (newBlockID == none)
         {
             stopSetPerfectBlockDurationCoroutine();
+            previous?.eventOnDisablePerfectBlock.Invoke();
             return;
         }
 
@@ -244,7 +246,7 @@ public partial class damageHitReactionSystem : Component
             on => (on ? reaction.eventOnEnablePerfectBlock : reaction.eventOnDisablePerfectBlock).Invoke());
     }
 
-    public void stopSetPerfectBlockDurationCoroutine() => StopRoutine(perfectBlockCoroutine);
+    public void stopSetPerfectBlockDurationCoroutine() => LetGoOf(perfectBlockCoroutine);
 
     // ---- switches
 

@@ -111,6 +111,7 @@ public sealed class SwitchedOffTests
         ["an ability cools down"] = static hero =>
         {
             var ability = hero.Hub.mainPlayerAbilitiesSystem.abilityInfoList.Find(static ability => ability.useCoolDown);
+            ability.coolDownDuration = 1; // it goes on while he is away
             return (ability, ability.activateCoolDown, () => ability.coolDownInProcess);
         },
         ["looking round"] = static hero => (hero.Hub.mainPlayerCamera, hero.Hub.mainPlayerCamera.setExtraRotationToCamera,
@@ -168,6 +169,75 @@ public sealed class SwitchedOffTests
         hero.Host.Run(1.5f);
         Assert.False(isOut(), "afterwards");
         Assert.Empty(hero.Complaints);
+    }
+
+    /// <summary>What happens over and over, and what its end would take away.</summary>
+    static readonly Dictionary<string, Func<Gunner, Action, Action>> repeated = new()
+    {
+        ["the lock on a target"] = static (hero, lost) =>
+        {
+            var camera = hero.Hub.mainPlayerCamera;
+            camera.lookingAtTarget = true;
+            return () =>
+            {
+                camera.setLookAtTargetEnabledStateDuration(true, 9, true);
+                if (!camera.lookingAtTarget) lost();
+            };
+        },
+        ["the zoom"] = static (hero, lost) =>
+        {
+            var camera = hero.Hub.mainPlayerCamera;
+            camera.setZoom(true);
+            return () =>
+            {
+                camera.setZoomStateDuration(true, 9, true);
+                if (!camera.usingZoomOn) lost();
+            };
+        },
+        ["being invincible"] = static (hero, lost) =>
+        {
+            var health = hero.Hub.mainHealth;
+            health.useEventsOnInvincibleStateChange = true;
+            health.eventOnInvicibleOff.Listen(lost);
+            return () => health.setInvincibleStateDuration(9);
+        },
+        ["a combination of blows"] = static (hero, lost) =>
+        {
+            Assert.True(hero.Hub.mainMeleeWeaponsGrabbedManager.checkMeleeWeaponToUse("Bat", checkIfWeaponNotFound: false));
+            hero.Host.Run(1);
+            var melee = hero.Hub.mainGrabbedObjectMeleeAttackSystem;
+            var bat = melee.getCurrentGrabPhysicalObjectMeleeAttackSystem();
+            (bat.onlyAttackIfNoPreviousAttackInProcess, bat.minDelayBetweenAttacks) = (false, 0);
+            bat.attackInfoList.ForEach(static attack => attack.minDelayBeforeNextAttack = 0);
+            melee.useEventsOnAttack = true;
+            melee.eventOnAttackEnd.Listen(lost);
+            return () =>
+            {
+                melee.activateGrabbedObjectMeleeAttack(MeleeFeature.Regular);
+                Assert.True(melee.attackInProcess);
+            };
+        },
+        ["an area's effect"] = static (_, lost) =>
+        {
+            var area = new SceneObject("Area").AddComponent<applyDamageOnArea>();
+            (area.effectEnabled, area.areaEffectDuration) = (true, 9);
+            area.eventOnEffectDeactivate.Listen(lost);
+            return area.setEffectActiveStateWithDuration;
+        },
+    };
+
+    public static TheoryData<string> RepeatedNames => [.. repeated.Keys];
+
+    [Theory]
+    [MemberData(nameof(RepeatedNames))]
+    public void What_is_begun_anew_does_not_end_between(string what)
+    {
+        using var hero = new Gunner();
+        var losses = 0;
+        var begin = repeated[what](hero, () => losses++);
+        begin();
+        begin();
+        Assert.Equal(0, losses);
     }
 
     [Fact]

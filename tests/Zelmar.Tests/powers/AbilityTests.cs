@@ -81,6 +81,22 @@ public sealed class AbilityTests : IDisposable
     }
 
     [Fact]
+    public void Stealth_ends_in_time_though_the_ability_rests_and_it_rests_on_while_hidden()
+    {
+        var stealth = new SceneObject().AddComponent<playerStealthSystem>();
+        (stealth.useCoolDown, stealth.timeLimit, stealth.coolDownDuration) = (true, 1, 3);
+        stealth.setStealthModeState(true);
+        stealth.setStealthModeTimeLimit();
+        stealth.activateCoolDown();
+        stealth.SceneObject.SetActive(false);
+        host.Run(1.1f);
+        stealth.SceneObject.SetActive(true);
+        Assert.Equal((false, true), (stealth.stealthModeActive, stealth.coolDownInProcess));
+        host.Run(2);
+        Assert.False(stealth.coolDownInProcess);
+    }
+
+    [Fact]
     public void A_disabled_ability_is_not_current_and_costs_nothing()
     {
         Game.Content.Abilities.Costing(first, 30);

@@ -34,6 +34,20 @@ public sealed class EnergyTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_drain_tells_its_end_once(bool endsByItself)
+    {
+        var drain = new SceneObject().AddComponent<drainStatSystem>();
+        var ends = 0;
+        drain.envetOnEndDrain.Listen(() => ends++);
+        drain.drainEnabled = drain.drainActive = true;
+        drain.drainStatsEnabled = !endsByItself;
+        drain.startDrainCoroutine();
+        if (endsByItself) host.Run(0.1f);
+        else drain.stopDrain();
+        Assert.Equal((1, false), (ends, drain.drainActive));
+    }
+
     [Theory]
     [InlineData(false, false, 1.9f, 30)]
     [InlineData(false, false, 4.5f, 40)]

@@ -146,7 +146,7 @@ public class AIAbilitiesSystemBrain : AIBrain
     {
         if (currentAIAbilityInfo is not { } ability) return;
         debug("activate ability attack");
-        StopRoutine(pauseRoutine);
+        LetGoOf(pauseRoutine);
         pauseRoutine = KeepOn(Wait.Seconds(ability.abilityDuration), devoteItself);
 
         if (ability.abilityInputHoldType || ability.abilityInputToggleType)

@@ -88,7 +88,7 @@ public partial class applyEffectOnArea : Component
 
     public void setEffectActiveStateWithDuration()
     {
-        StopRoutine(areaDurationCoroutine);
+        LetGoOf(areaDurationCoroutine);
         areaDurationCoroutine = KeepOn(Wait.Seconds(areaEffectDuration), setEffectActiveState);
     }
 

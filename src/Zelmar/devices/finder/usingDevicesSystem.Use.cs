@@ -306,7 +306,7 @@ public partial class usingDevicesSystem
         buttonPause = KeepOn(Wait.Seconds(seconds), paused => useDeviceButtonEnabled = !paused);
     }
 
-    public void stopSetPauseUseDeviceButtonForDurationState() => StopRoutine(buttonPause);
+    public void stopSetPauseUseDeviceButtonForDurationState() => LetGoOf(buttonPause);
 
     // ---- devices that must be held
 

@@ -87,7 +87,7 @@ public class currencySystem : Component
         panelRoutine = KeepOn(showTotal(), on => hudParts.show(totalMoneyAmountPanel, on));
     }
 
-    public void stopShowTotalMoneyAmountPanelCoroutine() => StopRoutine(panelRoutine);
+    public void stopShowTotalMoneyAmountPanelCoroutine() => LetGoOf(panelRoutine);
 
     void write(int amount) => inventoryTexts.write(totalMoneyAmountText, $"{amount} {extraStringContent}");
 

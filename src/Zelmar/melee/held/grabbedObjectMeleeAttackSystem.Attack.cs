@@ -74,9 +74,7 @@ public partial class grabbedObjectMeleeAttackSystem
             spendStamina(attackStaminaStateName, attack.staminaUsedOnAttack, attack.customRefillStaminaDelayAfterUse);
         armTriggers(attack);
 
-        var wait = currentWaitTimeToNextAttack;
         stopActivateGrabbedObjectMeleeAttackCoroutine();
-        currentWaitTimeToNextAttack = wait;
         attackCoroutine = StartRoutine(playAttack(attack));
         // the attack's action may have taken the weapon out of the hand
         if (!carryingObject) return;
@@ -189,30 +187,31 @@ public partial class grabbedObjectMeleeAttackSystem
             blockActivePreviously = true;
             disableBlockState();
         }
-        if (canCancelBlockToStartAttackActive)
-        {
-            report("cancel block");
-            pulseCancelParameter(blockCancelTime);
-            yield return Wait.Seconds(blockCancelTime);
-            canCancelBlockToStartAttackActive = false;
-        }
-
-        closeIn(attack);
-        lastTimeSurfaceAudioPlayed = 0;
-        lastSurfaceDetecetedIndex = -1;
-        checkEventsOnAttack(true);
-        lastTimeAttackActive = Time.Now;
-        attackInProcess = true;
-        pauseGrabInput(true);
-
-        if (attack.useRemoteEvent && mainRemoteEventSystem) attack.remoteEventNameList.ForEach(mainRemoteEventSystem.callRemoteEvent);
-        if (attack.useCustomAction)
-        {
-            body.activateCustomAction(attack.customActionName);
-            report("attack activated :" + body.getCurrentActionName());
-        }
         try
         {
+            if (canCancelBlockToStartAttackActive)
+            {
+                report("cancel block");
+                pulseCancelParameter(blockCancelTime);
+                yield return Wait.Seconds(blockCancelTime);
+                canCancelBlockToStartAttackActive = false;
+            }
+
+            closeIn(attack);
+            lastTimeSurfaceAudioPlayed = 0;
+            lastSurfaceDetecetedIndex = -1;
+            checkEventsOnAttack(true);
+            lastTimeAttackActive = Time.Now;
+            attackInProcess = true;
+            pauseGrabInput(true);
+
+            if (attack.useRemoteEvent && mainRemoteEventSystem) attack.remoteEventNameList.ForEach(mainRemoteEventSystem.callRemoteEvent);
+            if (attack.useCustomAction)
+            {
+                body.activateCustomAction(attack.customActionName);
+                report("attack activated :" + body.getCurrentActionName());
+            }
+
             for (var end = Time.Now + durationOf(attack); Time.Now < end; end += timeLost) yield return null;
             if (damageTriggerInProcess) report("damage in process, waiting to finish");
             while (damageTriggerInProcess) yield return null;
@@ -239,7 +238,7 @@ public partial class grabbedObjectMeleeAttackSystem
         if (useEventsOnAttack) (state ? eventOnAttackStart : eventOnAttackEnd).Invoke();
     }
 
-    public void stopActivateGrabbedObjectMeleeAttackCoroutine() => StopRoutine(attackCoroutine);
+    public void stopActivateGrabbedObjectMeleeAttackCoroutine() => LetGoOf(attackCoroutine);
 
     /// <summary>Also takes back a throw that has not left the hand yet.</summary>
     public void disableCurrentAttackInProcess()
@@ -259,7 +258,7 @@ public partial class grabbedObjectMeleeAttackSystem
     {
         stopDamageTriggers();
         stopActivateGrabbedObjectMeleeAttackCoroutine();
-        if (attackInProcess) resumeState(); // its own first stretch ends it
+        if (attackInProcess || damageTriggerInProcess) resumeState();
     }
 
     public void resumeState()
@@ -301,7 +300,7 @@ public partial class grabbedObjectMeleeAttackSystem
         attackInputPauseCoroutine = KeepOn(Wait.Seconds(pauseDuration), on => pauseGrabInput(meleeAttackInputPaused = on));
     }
 
-    public void stopDisableMeleeAttackInputPausedStateWithDurationCoroutine() => StopRoutine(attackInputPauseCoroutine);
+    public void stopDisableMeleeAttackInputPausedStateWithDurationCoroutine() => LetGoOf(attackInputPauseCoroutine);
 
     public void setAttackInputPausedForStaminaState(bool state) => attackInputPausedForStamina = state;
     public void setMeleeAttackInputPausedState(bool state) => meleeAttackInputPaused = state;

@@ -193,7 +193,7 @@ public partial class grabbedObjectMeleeAttackSystem
         blockInputPauseCoroutine = StartRoutine(pauseBlockInput(pauseDuration));
     }
 
-    public void stopDisableBlockInputPausedStateWithDurationCoroutine() => StopRoutine(blockInputPauseCoroutine);
+    public void stopDisableBlockInputPausedStateWithDurationCoroutine() => LetGoOf(blockInputPauseCoroutine);
 
     IEnumerator pauseBlockInput(float seconds)
     {

@@ -51,6 +51,7 @@ public partial class grabbedObjectMeleeAttackSystem
     void startDamageTriggers()
     {
         stopDamageTriggers();
+        restTriggers(); // the attack before may have been cut short
         damageTriggerCoroutine = StartRoutine(runWindows(currentAttackInfo, main: true));
         if (dualWieldHitCombat) dualWieldTriggerCoroutine = StartRoutine(runWindows(currentAttackInfo, main: false));
     }
@@ -86,8 +87,6 @@ public partial class grabbedObjectMeleeAttackSystem
         lastTimeDamageTriggerActivated = Time.Now;
 
         var trigger = triggerOf(main);
-        trigger.setCurrentState(false);
-        checkSetArmorActiveState(false);
         trigger.setNewDamageTypeID(weapon.useGeneralDamageTypeID ? weapon.generalDamageTypeID : attack.damageTypeID);
 
         var entries = !main ? attack.dualWieldDamageTriggerActiveInfoList :

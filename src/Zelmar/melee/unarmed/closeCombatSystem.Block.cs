@@ -140,7 +140,7 @@ public partial class closeCombatSystem
 
     public void disableBlockInputPausedStateWithDuration(float duration) =>
         restart(ref pauseBlockInputCoroutine, pauseBlockInput(duration));
-    public void stopDisableBlockInputPausedStateWithDurationCoroutine() => StopRoutine(pauseBlockInputCoroutine);
+    public void stopDisableBlockInputPausedStateWithDurationCoroutine() => LetGoOf(pauseBlockInputCoroutine);
     public void setCanCancelBlockToStartAttackActiveState(bool state) => canCancelBlockToStartAttackActive = state;
 
     IEnumerator pauseBlockInput(float duration)

@@ -234,7 +234,7 @@ public partial class closeCombatSystem : Component
         pauseAttackInputCoroutine = KeepOn(Wait.Seconds(duration), on => attackInputPaused = on);
     }
 
-    public void stopDisableMeleeAttackInputPausedStateWithDurationCoroutine() => StopRoutine(pauseAttackInputCoroutine);
+    public void stopDisableMeleeAttackInputPausedStateWithDurationCoroutine() => LetGoOf(pauseAttackInputCoroutine);
 
     void restart(ref Routine routine, IEnumerator steps)
     {

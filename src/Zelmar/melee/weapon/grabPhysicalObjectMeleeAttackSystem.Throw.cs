@@ -102,7 +102,7 @@ public partial class grabPhysicalObjectMeleeAttackSystem
         if (useTrailOnThrowReturn) setTrailActiveState(false);
     }
 
-    public void stopDisableTrailCoroutine() => StopRoutine(trailCoroutine);
+    public void stopDisableTrailCoroutine() => LetGoOf(trailCoroutine);
 
     public void setTrailActiveState(bool state)
     {

@@ -54,7 +54,7 @@ public partial class playerExperienceSystem : Component
     public bool startInitialized;
     public bool isLoadingGame;
 
-    int multiplierNumber;
+    LaterCall multiplierExpiry;
     float multiplierEnd;
 
     public class levelInfo
@@ -215,18 +215,14 @@ public partial class playerExperienceSystem : Component
         multiply(experienceMultiplierAmount, true);
         multiplierEnd = Time.Now + experienceMultiplierDuration;
         // it was paid for, and also runs while he is away in a cut-scene
-        var number = multiplierNumber;
-        CallLater(experienceMultiplierDuration, () =>
-        {
-            if (number == multiplierNumber) multiply(1, false);
-        });
+        multiplierExpiry = CallLater(experienceMultiplierDuration, () => multiply(1, false));
     }
 
     /// <summary>Seconds; 0 without one.</summary>
     public float getExperienceMultiplierTimeLeft() => experienceMultiplerEnabled ? MathF.Max(0, multiplierEnd - Time.Now) : 0;
 
     /// <summary>It keeps the value that it has.</summary>
-    public void stopSetExperienceMultiplier() => multiplierNumber++;
+    public void stopSetExperienceMultiplier() => multiplierExpiry?.Cancel();
 
     void multiply(float amount, bool state)
     {

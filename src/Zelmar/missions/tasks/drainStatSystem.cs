@@ -110,7 +110,7 @@ public class drainStatSystem : Component
         if (drainCoroutine is not { IsRunning: true }) drainCoroutine = StartRoutine(drain());
     }
 
-    public void stopActivateDrainStatCoroutine() => StopRoutine(drainCoroutine);
+    public void stopActivateDrainStatCoroutine() => LetGoOf(drainCoroutine);
 
     IEnumerator drain()
     {

@@ -27,7 +27,8 @@ public partial class abilityInfo
     public bool coolDownInProcess;
     public bool timeLimitInProcess;
 
-    Routine coolDownCoroutine;
+    /// <summary>They end for who is hidden, too.</summary>
+    LaterCall limitEnd, coolDownEnd;
     float lastTimeLimitStarted, lastTimeCoolDownStarted;
 
     public bool isCoolingDown => useCoolDown && coolDownInProcess;
@@ -50,12 +51,12 @@ public partial class abilityInfo
         eventOnTimeLimitBefore.Invoke();
         timeLimitInProcess = true;
         lastTimeLimitStarted = Time.Now;
-        CallLater(timeLimit, endTimeLimit); // it ends for who is hidden, too
+        limitEnd = CallLater(timeLimit, endTimeLimit);
     }
 
     public void stopActivateTimeLimit()
     {
-        CancelCalls();
+        limitEnd?.Cancel();
         timeLimitInProcess = false;
     }
 
@@ -89,11 +90,16 @@ public partial class abilityInfo
         stopActivateCoolDown();
         stopActivateTimeLimit();
         eventOnCoolDownActivate.Invoke();
+        coolDownInProcess = true;
         lastTimeCoolDownStarted = Time.Now;
-        coolDownCoroutine = KeepOn(Wait.Seconds(coolDownDuration), on => coolDownInProcess = on);
+        coolDownEnd = CallLater(coolDownDuration, () => coolDownInProcess = false);
     }
 
-    public void stopActivateCoolDown() => StopRoutine(coolDownCoroutine);
+    public void stopActivateCoolDown()
+    {
+        coolDownEnd?.Cancel();
+        coolDownInProcess = false;
+    }
 
     protected override void OnDisable()
     {

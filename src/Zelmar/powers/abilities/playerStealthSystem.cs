@@ -8,6 +8,8 @@ public class playerStealthSystem : abilityInfo
     public EventList eventToActivateStealthMode = new();
     public EventList eventToDeactivateStealthMode = new();
 
+    LaterCall limit;
+
     public override void enableAbility() => stealthModeEnabled = true;
 
     public override void disableAbility()
@@ -37,8 +39,8 @@ public class playerStealthSystem : abilityInfo
     public void setStealthModeTimeLimit()
     {
         stopSetStealthModeTimeLimit();
-        CallLater(timeLimit, () => setStealthModeState(false));
+        limit = CallLater(timeLimit, () => setStealthModeState(false));
     }
 
-    public void stopSetStealthModeTimeLimit() => CancelCalls();
+    public void stopSetStealthModeTimeLimit() => limit?.Cancel();
 }

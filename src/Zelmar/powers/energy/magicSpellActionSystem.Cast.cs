@@ -40,7 +40,7 @@ public partial class magicSpellActionSystem
         if (useEventsOnAttack) eventOnAttackEnd.Invoke();
     }
 
-    public void stopActivateMagicSpellAction() => StopRoutine(castCoroutine);
+    public void stopActivateMagicSpellAction() => LetGoOf(castCoroutine);
     public void stopActivateMagicSpellEvent() => StopRoutine(effectCoroutine);
 
     magicSpellActionInfo takeSpell()

@@ -116,5 +116,5 @@ public partial class climbLedgeSystem
         avoidPlayerGrabLedge = state || zones.Exists(static zone => zone && zone.avoidPlayerGrabLedge);
     }
 
-    public void stopClimbLedgeActionPausedStateWithDurationCoroutine() => StopRoutine(pauseCoroutine);
+    public void stopClimbLedgeActionPausedStateWithDurationCoroutine() => LetGoOf(pauseCoroutine);
 }

@@ -28,7 +28,7 @@ public abstract class lineMode : carryingMode
     public float currentAimSpeedMultipler = 1;
 
     /// <summary>The character is still on its way onto the line; the steps wait for that.</summary>
-    protected bool placing;
+    protected bool placing => placingCoroutine is { IsRunning: true };
     Routine placingCoroutine;
 
     /// <summary>A ride on a rail goes on shaking the camera.</summary>

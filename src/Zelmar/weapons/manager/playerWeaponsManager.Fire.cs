@@ -249,7 +249,7 @@ public partial class playerWeaponsManager
 
     public void stopAllCoroutinesOnDeath()
     {
-        stopShowObjectMessageCoroutine();
+        StopRoutine(weaponMessageCoroutine);
         show(weaponsMessageWindow, false);
         stopChangeWeaponsCameraFovCoroutine();
         stopDisableWeaponsHUDAfterDelay();

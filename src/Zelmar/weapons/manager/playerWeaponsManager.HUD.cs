@@ -162,7 +162,7 @@ public partial class playerWeaponsManager
 
     public void showObjectMessage(string message, float messageDuration, SceneObject messagePanel)
     {
-        stopShowObjectMessageCoroutine();
+        StopRoutine(weaponMessageCoroutine);
         if (messagePanel) weaponMessageCoroutine = StartRoutine(showObjectMessageCoroutine(message, messageDuration, messagePanel));
     }
 
@@ -182,5 +182,6 @@ public partial class playerWeaponsManager
         }
     }
 
-    public void stopShowObjectMessageCoroutine() => StopRoutine(weaponMessageCoroutine);
+    /// <summary>The message stays as it is.</summary>
+    public void stopShowObjectMessageCoroutine() => LetGoOf(weaponMessageCoroutine);
 }

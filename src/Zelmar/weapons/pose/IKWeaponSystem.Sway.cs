@@ -177,7 +177,11 @@ public partial class IKWeaponSystem
             swayValueCoroutine = KeepOn(glideMesh(Vector3.Zero, Quaternion.Identity, onArc: true), on => resetingWeaponSwayValue = on);
     }
 
-    public void stopResetSwayValue() => StopRoutine(swayValueCoroutine);
+    public void stopResetSwayValue()
+    {
+        LetGoOf(swayValueCoroutine);
+        resetingWeaponSwayValue = false;
+    }
 
     public void setWeaponMeshPositionRotation(Transform referenceTransform)
     {
@@ -185,7 +189,7 @@ public partial class IKWeaponSystem
         swayValueCoroutine = StartRoutine(glideMesh(referenceTransform.LocalPosition, referenceTransform.LocalRotation, onArc: false));
     }
 
-    public void stopSetWeaponMeshPositionRotation() => StopRoutine(swayValueCoroutine);
+    public void stopSetWeaponMeshPositionRotation() => LetGoOf(swayValueCoroutine);
 
     IEnumerator glideMesh(Vector3 position, Quaternion rotation, bool onArc)
     {

@@ -104,6 +104,7 @@ public partial class weaponAnimatorSystem : Component
     {
         currentGait = gait.none;
         aimActive = aimingPreviously = noAmmoActive = false;
+        shootActive = reloadActive = meleeAttackCurrentlyActive = false;
     }
 
     /// <summary>Ends the shot, reload or blow that is playing.</summary>
@@ -127,7 +128,9 @@ public partial class weaponAnimatorSystem : Component
     void setGait(gait asked, string stateName, bool state)
     {
         if (reloadActive || shootActive || meleeAttackCurrentlyActive || state == (currentGait == asked)) return;
-        if (request(stateName, state)) playGait(state ? asked : gait.none);
+        if (!request(stateName, state)) return;
+        if (state) stopAnimatorCoroutine();
+        playGait(state ? asked : gait.none);
     }
 
     void playGait(gait next)
@@ -174,6 +177,7 @@ public partial class weaponAnimatorSystem : Component
     {
         if (!request("Shoot", state)) return;
         if (state) startPlaying(shootCoroutine(), setShooting);
+        else shootActive = false;
     }
 
     void setShooting(bool state)
