@@ -122,15 +122,15 @@ public partial class playerWeaponSystem
         weaponsManager.updateAmmo();
     }
 
-    /// <summary>The rounds of another of its kind. Those that its own magazine has no room for go to the reserve.</summary>
+    /// <summary>The rounds of another of its kind. Its own reserve takes those that its magazine has no room for.</summary>
     public void takeMagazine(int rounds)
     {
-        var fitting = isUseRemainAmmoFromInventoryActive() ? rounds : Math.Clamp(fullMagazine - weaponSettings.clipSize, 0, rounds);
-        setReserve(weaponSettings.remainAmmo + rounds - fitting);
+        var fitting = Math.Clamp(fullMagazine - weaponSettings.clipSize, 0, rounds);
+        if (!isUseRemainAmmoFromInventoryActive()) setReserve(weaponSettings.remainAmmo + rounds - fitting);
         setCurrentProjectilesInMagazine(weaponSettings.clipSize + fitting);
     }
 
-    /// <summary>Another one comes as new as the first did.</summary>
+    /// <summary>One that is found after the last was lost comes as new as that did.</summary>
     public void takeNewMagazine()
     {
         if (startAmmoTaken && !weaponSettings.startWithEmptyClip) takeMagazine(Math.Max(0, fullMagazine - weaponSettings.clipSize));
