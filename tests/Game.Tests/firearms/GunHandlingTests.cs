@@ -639,6 +639,7 @@ public sealed class GunHandlingTests : IDisposable
     public void A_dive_is_slow_and_ends_at_the_speed_of_before(bool slowAlready)
     {
         var dive = hero.Hub.GetComponent<bulletTimeFiringSystem>();
+        dive.delayToGetUpOnGround = 0.1f;
         hero.Draw("Rifle");
         if (slowAlready) hero.Hub.GetComponent<timeBullet>().setBulletTimeState(true, 0.8f);
 
@@ -647,6 +648,8 @@ public sealed class GunHandlingTests : IDisposable
         hero.Press(Key.Mouse0, 1.2f);
         Assert.True(hero.Rounds < 30, "he does not fire in the air");
 
+        hero.Until(() => dive.activateGetUp, "landed");
+        Assert.True(hero.Body.playerOnGround);
         hero.Until(() => !dive.movementActive, "up again");
         Assert.Equal(slowAlready ? 0.8f : 1, Time.Scale);
         Assert.InRange(hero.Body.Transform.Position.Z, 2, 8);
