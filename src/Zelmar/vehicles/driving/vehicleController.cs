@@ -204,7 +204,8 @@ public abstract partial class vehicleController : Component
     public virtual void changeVehicleState()
     {
         driving = !driving;
-        if (!driving || !mainVehicleHUDManager || mainVehicleHUDManager.autoTurnOnWhenGetOn) turnOnOrOff(driving, isTurnedOn);
+        if (!driving || !mainVehicleHUDManager || mainVehicleHUDManager.autoTurnOnWhenGetOn)
+            turnOnOrOff(driving, isTurnedOn && !vehicleDestroyed); // a wreck is silent
         if (mainVehicleGravityControl) mainVehicleGravityControl.changeGravityControlState(driving);
         autobrakeActive = braking = jumpInputPressed = false;
     }
