@@ -66,19 +66,6 @@ public partial class inventoryManager
         equipCurrentObject();
     }
 
-    /// <summary>
-    /// Another of its kind takes the place of one that is lost or broken, as the next stack of a supply does: once the hand has let go.
-    /// </summary>
-    void equipSpareSoon(string objectName) => CallLater(0, () =>
-    {
-        if (equippedSlotNamed(objectName) != null) return;
-        if (inventoryList.Find(slot => slot.Name == objectName && !isTooBrokenToEquip(slot)) is not { canBeEquiped: true } spare) return;
-        var selection = currentInventoryObject;
-        currentInventoryObject = spare;
-        equipCurrentObject();
-        currentInventoryObject = selection;
-    });
-
     public void equipCurrentObject()
     {
         if (isUsingGenericModelActive() || currentInventoryObject is not { } slot) return;

@@ -257,11 +257,7 @@ public partial class inventoryManager
 
     void clear(inventoryInfo slot, bool partnerAtOnce = false)
     {
-        if (slot.isEquipped)
-        {
-            unEquip(slot, partnerAtOnce);
-            equipSpareSoon(slot.Name);
-        }
+        if (slot.isEquipped) unEquip(slot, partnerAtOnce);
         removeButton(slot);
     }
 
