@@ -156,11 +156,11 @@ public sealed class HeroAbilityTests : HeroInCity
     }
 
     [Fact]
-    public void Whoever_thinks_over_the_wheel_does_not_pay_for_the_shield_as_in_play()
+    public void Slow_motion_makes_the_shield_no_cheaper()
     {
         Use(Abilities.Shield);
         Set(Key.X, true, 5);
-        Assert.InRange(Hub.mainOtherPowers.getCurrentEnergyAmount(), 90, 99.9f);
+        Assert.InRange(Hub.mainOtherPowers.getCurrentEnergyAmount(), 60, 75);
     }
 
     [Fact]
