@@ -233,6 +233,24 @@ public sealed class HeroAbilityTests : HeroInCity
         Assert.True(Hero.driving);
     }
 
+    /// <summary>As it is without what this game adds to it.</summary>
+    [Fact]
+    public void Only_the_visors_own_button_turns_the_view_back()
+    {
+        var scanner = Hub.GetComponent<scannerSystem>();
+        scanner.eventOnScannerDisabled = new();
+        scanner.inputReleaseScanner();
+        scanner.disableScanner();
+        Assert.Equal((true, false), (Hero.firstPersonActive, scanner.scannerModeIsActivated));
+        Tap(Key.V);
+        for (var press = 1; press <= 2; press++)
+        {
+            scanner.inputReleaseScanner();
+            Host.Run(0.5f);
+            Assert.Equal(press == 1, Hero.firstPersonActive);
+        }
+    }
+
     [Fact]
     public void The_scanner_tells_how_sound_a_car_is()
     {
