@@ -88,6 +88,16 @@ public sealed class PickupRuleTests : IDisposable
         Assert.Equal((health, 0), (life.healthAmount, Hub.mainPickUpsScreenInfo.textList.Count));
     }
 
+    [Fact]
+    public void An_empty_car_takes_nothing()
+    {
+        Lay(ByTouch<healthPickup>(), new(0, 0.2f, 10), amount: 25).usableByAnything = true;
+        var car = Vehicle.Spawn(Cars.Saloon, new(0, 0, 10)).SceneObject;
+        car.Tag = "friend";
+        hero.Host.Run(0.3f);
+        Assert.False(SceneObject.FindComponent<pickUpObject>().finderIsCharacter);
+    }
+
     // ---- using
 
     /// <summary>Three herbs stand in for three of the thing.</summary>
