@@ -136,6 +136,16 @@ public sealed class PickupRuleTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false, 3, 0), InlineData(true, 2, 2)]
+    public void What_only_teaches_what_he_knows_is_kept(bool doesMore, int left, int told) =>
+        Assert.Equal((left, told), Use<generalItemOnInventory>(perUnit: 1, units: 1, scroll =>
+        {
+            scroll.useRemoteEventOnUseObject = doesMore;
+            scroll.getCraftingRecipes = true;
+            if (doesMore) scroll.statInfoList.Add(new() { useRemoteEvent = true, remoteEventList = ["Used"] });
+        }));
+
+    [Theory]
     [InlineData("nothing", 2, 2), InlineData("the air", 3, 0), InlineData("a cooldown", 3, 0)]
     public void A_refused_use_gives_nothing(string obstacle, int left, int told)
     {
