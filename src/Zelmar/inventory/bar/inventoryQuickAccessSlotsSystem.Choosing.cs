@@ -105,8 +105,7 @@ public partial class inventoryQuickAccessSlotsSystem
     {
         var served = isFreeToChoose && choose(waitingSlot, waitsByNumberKey);
         if (served) servedSlot = waitingSlot;
-        var comesBack = inMeleeMode && melee.isCurrentWeaponThrown();
-        if (served || !comesBack && Time.Now >= lastTimeAsked + choicePatience) waitingSlot = none;
+        if (served || Time.Now >= lastTimeAsked + choicePatience) waitingSlot = none;
     }
 
     public void inputSetSlotByIndex(int digit)
@@ -159,7 +158,7 @@ public partial class inventoryQuickAccessSlotsSystem
         var cuts = record.isMeleeWeapon || record.isMeleeShield;
         if (!cuts && !record.isWeapon) use(record, slotIndex);
         else if (inventory.isUsingGenericModelActive() || handsAreFull()) return true;
-        else if (inMeleeMode && melee.isCurrentWeaponThrown() && melee.checkIfReturnThrowWeaponOrDropItExternally()) return false;
+        else if (inMeleeMode && melee.isCurrentWeaponThrown() && melee.checkIfReturnThrowWeaponOrDropItExternally()) return true;
         else if (cuts && !inMeleeMode) changeFromFireToMeleeWeapons(record.Name, slotIndex);
         else if (cuts) takeMeleeWeapon(record, slotIndex, maySheathe: byNumberKey && sheatheMeleeWeaponsIfSlotAlreadySelected);
         else if (!inFirearmsMode) changeFromMeleeToFireWeapons(record.Name, slotIndex);
