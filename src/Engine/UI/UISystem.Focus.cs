@@ -237,7 +237,10 @@ public static partial class UISystem
             if (Area.Of(control.RectTransform, canvas).ShownTo(from, control.RectTransform, canvas) is not { } shown) continue;
             if (start.CostTo(shown.Turned(direction)) is var cost and < float.PositiveInfinity) found.Add((cost, control));
         }
-        return found.OrderBy(static way => way.Cost).FirstOrDefault(way => CanBeReached(way.Control, from, canvas)).Control;
+        // up and down one stays in a grid as long as it goes on, also from a full row to a short one
+        var grid = direction.Y != 0 && from.GetComponentInParent<GridLayout>() is { } around ? around.Transform : null;
+        return found.OrderBy(way => grid && way.Control.Transform.Parent != grid).ThenBy(static way => way.Cost)
+            .FirstOrDefault(way => CanBeReached(way.Control, from, canvas)).Control;
     }
 
     /// <summary>Not covered by something in front of it. What has been scrolled away comes back when it is chosen.</summary>
