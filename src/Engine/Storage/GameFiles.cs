@@ -30,6 +30,7 @@ public static partial class GameFiles
             folder = Path.GetFullPath(value);
             GiveUpClaim();
             settled.Clear();
+            unnamed.Clear();
             waiting.Clear();
             nextAttempt = 0;
             isFailing = false;
@@ -65,6 +66,7 @@ public static partial class GameFiles
         }
 
         if (storing?.Folder == Path.GetDirectoryName(path)) WaitForStored();
+        if (unnamed.Contains(path)) throw new IOException($"{path} cannot be replaced");
         Directory.CreateDirectory(Path.GetDirectoryName(path));
         try
         {
@@ -115,7 +117,8 @@ public static partial class GameFiles
         if (joint is not null && joint.TryGetValue(path, out var content)) return content.Value;
         if (waiting.TryGetValue(path, out var later)) return later.Content;
         FinishWriting(Path.GetDirectoryName(path));
-        ClearAwayDraft(path);
+        if (unnamed.Contains(path)) path += Draft;
+        else ClearAwayDraft(path);
         return File.Exists(path) ? ReadPatiently(path) : null;
     }
 

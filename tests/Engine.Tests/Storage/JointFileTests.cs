@@ -88,6 +88,23 @@ public class JointFileTests : IDisposable
         Assert.Equal("old", ReadAll(folder));
     }
 
+    /// <summary>As when another program holds one of them, or a folder has its name.</summary>
+    [Fact]
+    public void A_file_that_cannot_be_replaced_yet_hides_no_other_and_reads_as_written()
+    {
+        Save(folder, "old");
+        File.Delete(PathOf(folder, 7));
+        Directory.CreateDirectory(PathOf(folder, 7));
+        Save(folder, "new");
+        GameFiles.Folder = GameFiles.Folder; // as a new run finds it
+        Assert.Equal("new", ReadAll(folder));
+        Assert.Throws<IOException>(() => Save(folder, "newer"));
+        Assert.Equal("new", ReadAll(folder));
+        Directory.Delete(PathOf(folder, 7));
+        Save(folder, "newer");
+        Assert.Equal("newer", ReadAll(folder));
+    }
+
     [Fact]
     public void Stored_while_the_game_goes_on_it_reads_as_written_and_a_failure_is_told()
     {
