@@ -159,7 +159,7 @@ public static partial class GameFiles
         }
     }
 
-    static FileState ReadOrCopy<T>(string path, Func<byte[], T> parse, out T result) where T : class
+    internal static FileState ReadOrCopy<T>(string path, Func<byte[], T> parse, out T result) where T : class
     {
         var state = Read(path, parse, out result);
         return state == FileState.Missing && TakeCopy(path, parse, out result) ? FileState.Read : state;
@@ -169,7 +169,7 @@ public static partial class GameFiles
     /// A damaged file is kept under another name, so that its copy or a new one can take its place.
     /// </summary>
     /// <param name="parse">Damage is an <see cref="InvalidDataException"/>.</param>
-    internal static FileState Read<T>(string path, Func<byte[], T> parse, out T result) where T : class
+    static FileState Read<T>(string path, Func<byte[], T> parse, out T result) where T : class
     {
         result = null;
         try

@@ -35,6 +35,7 @@ public class FileTests : IDisposable
         Settings.SetInt("gone", 1);
         Settings.Delete("gone");
         host.Frame(0);
+        File.Delete(Path.Combine(folder, "settings.json")); // its copy is still there
         StartAgain();
 
         Assert.Equal((-3, 0.1f, "Español \"x\""),

@@ -138,7 +138,7 @@ public class JointFileTests : IDisposable
     }
 
     [Fact]
-    public void A_second_game_stores_nothing_in_the_folder_of_the_first()
+    public void A_second_game_stores_nothing_in_the_folder_of_the_first_until_that_has_ended()
     {
         var mine = GameFiles.Folder;
         Settings.SetInt("Coins", 1234);
@@ -146,14 +146,19 @@ public class JointFileTests : IDisposable
         Assert.True(GameFiles.IsOurs);
         using (var other = Process.Start(new ProcessStartInfo("dotnet", [typeof(JointFileTests).Assembly.Location, "coins"])
         {
-            RedirectStandardOutput = true, Environment = { [GameFiles.FolderVariable] = mine },
+            RedirectStandardOutput = true, RedirectStandardInput = true, Environment = { [GameFiles.FolderVariable] = mine },
         }))
         {
             Assert.Equal("1234 The game is already running. What you do in this window will not be saved.",
-                other.StandardOutput.ReadToEnd().Trim());
+                other.StandardOutput.ReadLine());
+            Settings.SetInt("Coins", 1300);
+            Settings.Save();
+            GameFiles.Folder = folder;
+            other.StandardInput.WriteLine();
+            Assert.Contains("saved from now on", other.StandardOutput.ReadToEnd());
         }
         GameFiles.Folder = mine;
-        Assert.Equal(1234, Settings.GetInt("Coins"));
+        Assert.Equal((1300, 3), (Settings.GetInt("Coins"), Settings.GetInt("Volume")));
     }
 }
 
@@ -168,9 +173,15 @@ static class OtherGame
             GameFiles.Folder = Environment.GetEnvironmentVariable(GameFiles.FolderVariable); // not that of the tests
             var coins = Settings.GetInt("Coins");
             Settings.SetInt("Coins", 1);
+            Settings.SetInt("Volume", 3);
             Settings.Save();
             Notices.TryTake(out var notice);
             Console.WriteLine($"{coins} {notice}");
+            Console.ReadLine();
+            while (!GameFiles.IsOurs) Thread.Sleep(10);
+            Settings.Save();
+            Notices.TryTake(out notice);
+            Console.WriteLine(notice);
             return;
         }
         for (var number = 0; ; number++)
