@@ -142,8 +142,18 @@ public static partial class GameFiles
     /// <summary>
     /// Reads the first graph of a file. Whoever wants to be rid of one deletes its copy, too: where that lies alone, the file was lost.
     /// </summary>
-    public static FileState ReadGraph<T>(string path, out T graph) where T : class =>
-        ReadOrCopy(path, static content => Nrbf.Read<T>(new MemoryStream(content)), out graph);
+    public static FileState ReadGraph<T>(string path, out T graph) where T : class
+    {
+        return ReadOrCopy(path, Parse, out graph);
+
+        static T Parse(byte[] file)
+        {
+            var content = new MemoryStream(file);
+            var graph = Nrbf.Read<T>(content);
+            CheckSum(file, content.Position);
+            return graph;
+        }
+    }
 
     /// <summary>Reads them all, from a file that holds several of one kind.</summary>
     public static FileState ReadGraphs<T>(string path, out List<T> graphs) where T : class
@@ -152,6 +162,7 @@ public static partial class GameFiles
 
         static List<T> Parse(byte[] file)
         {
+            CheckSum(file, file.Length);
             var content = new MemoryStream(file, 0, LengthOfContent(file));
             var graphs = new List<T>();
             while (content.Position < content.Length) graphs.Add(Nrbf.Read<T>(content));
@@ -168,7 +179,7 @@ public static partial class GameFiles
     /// <summary>
     /// A damaged file is kept under another name, so that its copy or a new one can take its place.
     /// </summary>
-    /// <param name="parse">Damage is an <see cref="InvalidDataException"/>.</param>
+    /// <param name="parse">Damage is an <see cref="InvalidDataException"/>; see <see cref="CheckSum"/>.</param>
     static FileState Read<T>(string path, Func<byte[], T> parse, out T result) where T : class
     {
         result = null;
@@ -176,7 +187,7 @@ public static partial class GameFiles
         {
             if (new FileInfo(path) is { Exists: true, Length: > LargestFile }) throw new InvalidDataException("it is too large");
             if (Read(path) is not { } content) return FileState.Missing;
-            result = Parsed(content, parse);
+            result = parse(content);
             return FileState.Read;
         }
         catch (InvalidDataException fault)

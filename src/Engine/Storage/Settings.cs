@@ -90,6 +90,7 @@ public static class Settings
     /// <summary>An entry that is neither a number nor a text costs only itself.</summary>
     static Dictionary<string, object> Parse(byte[] content)
     {
+        GameFiles.CheckSum(content, content.Length);
         ReadOnlyMemory<byte> text = content;
         if (text.Span.StartsWith("\uFEFF"u8)) text = text[3..]; // some editors put that mark first
         try
