@@ -219,6 +219,7 @@ public sealed class TransferTests : IDisposable
         shop.setSellMode();
         shop.confirmSellObject(); // a stone
         Assert.Equal(102, purse.currentMoneyAmount);
+        Assert.Single(stall.bankInventoryList); // also for whoever closes the game now
         shop.setBuyMode();
         shop.confirmBuyObject();
         Assert.Equal((72, 30), (purse.currentMoneyAmount, InBag("Stone")));

@@ -19,7 +19,7 @@ public partial class craftingUISystem
         public int workbenchID;
         public craftingObjectButtonInfo currentCraftingObjectButtonInfo;
 
-        internal float secondsLeft;
+        internal float secondsWorked;
     }
 
     public bool isObjectCreatedInTime(string categoryName, string objectName, out float time)
@@ -48,17 +48,17 @@ public partial class craftingUISystem
 
     IEnumerator work(craftObjectInTimeInfo job)
     {
-        var total = job.secondsLeft = job.timeToCraftObject * job.amount;
+        var total = job.timeToCraftObject * job.amount;
         var row = job.currentCraftingObjectButtonInfo = freeJobRow();
         if (row)
         {
             row.assign(job.objectCategoryName, job.objectName, mainCraftingSystem.mainInventorymanager);
             row.showProgress(total, total);
         }
-        while (job.secondsLeft > 0)
+        while (job.secondsWorked < total)
         {
-            job.secondsLeft -= Time.Delta;
-            if (row) row.showProgress(MathF.Max(0, job.secondsLeft), total);
+            job.secondsWorked += Time.Delta;
+            if (row) row.showProgress(MathF.Max(0, total - job.secondsWorked), total);
             yield return null;
         }
 
@@ -75,18 +75,18 @@ public partial class craftingUISystem
 
     public bool anyObjectToCraftInTimeActive() => craftObjectInTimeInfoList.Count > 0;
 
+    /// <summary>What is left of each.</summary>
     public List<craftObjectInTimeSimpleInfo> getCraftObjectInTimeInfoList() =>
         craftObjectInTimeInfoList.ConvertAll(static job => new craftObjectInTimeSimpleInfo
         {
             objectName = job.objectName,
             objectCategoryName = job.objectCategoryName,
             amount = job.amount,
-            timeToCraftObject = job.timeToCraftObject,
+            timeToCraftObject = job.timeToCraftObject - job.secondsWorked / job.amount,
             objectCreatedOnWorkbench = job.objectCreatedOnWorkbench,
             workbenchID = job.workbenchID,
         });
 
-    /// <summary>Each begins anew.</summary>
     public void setCraftObjectInTimeInfoList(List<craftObjectInTimeSimpleInfo> newList)
     {
         var restored = newList.ConvertAll(static saved => new craftObjectInTimeInfo

@@ -79,7 +79,6 @@ public partial class vendorUISystem : inventoryContainerScreen
         {
             buyingObjects = true;
             sellingObjects = false;
-            putSoldObjectsOnSale();
             destroyAndClearAllList();
         }
     }
