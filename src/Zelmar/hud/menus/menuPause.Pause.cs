@@ -71,7 +71,7 @@ public partial class menuPause
 
         gamePaused = !gamePaused;
         tellGameManager();
-        if (pauseAudioListenerOnGamePaused) Audio.Paused = gamePaused;
+        if (pauseAudioListenerOnGamePaused) Engine.Audio.Paused = gamePaused;
         if (!gamePaused) closeSubMenus();
         openOrClosePauseMenuByName(mainPauseMenuName, gamePaused);
         if (input) input.gameCurrentlyPaused = gamePaused;
@@ -152,12 +152,12 @@ public partial class menuPause
         Time.LetGo(this);
         Time.LetGo(whoAsks);
         foreach (var menu in ingameMenuInfoList) Time.LetGo(menu);
-        Audio.Paused = false;
+        Engine.Audio.Paused = false;
     }
 
     public float getDeltaTime() => regularTimeScaleActive ? Time.Delta : Time.UnscaledDelta;
     public float getTimeTime() => regularTimeScaleActive ? Time.Now : Time.UnscaledNow;
     public bool isRegularTimeScaleActive() => regularTimeScaleActive;
 
-    public void setGameVolume(float value) => Audio.Volume = value;
+    public void setGameVolume(float value) => Engine.Audio.Volume = value;
 }
