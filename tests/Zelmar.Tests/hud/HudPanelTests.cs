@@ -69,6 +69,13 @@ public sealed class HudPanelTests : IDisposable
         scene.Host.Run(3);
         Assert.Empty(Showing());
 
+        // one that calls the next takes a line of its own too
+        scene.Menus.pause();
+        var first = messages.messageInfoList[0];
+        first.eventOnMessage.Listen(() => Messages.Show(scene.Hero, "Five"));
+        Messages.Show(scene.Hero, "Four");
+        Assert.Equal(["Four", "Five"], Showing());
+
         IEnumerable<string> Showing() =>
             messages.messageInfoList.Where(message => message.messagePanel.ActiveSelf).Select(message => message.messageText.Content);
     }

@@ -58,6 +58,17 @@ public sealed class MenuTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_defeat_without_a_menu_needs_no_cursor(bool hasMenu)
+    {
+        Menus.activateDeathMenuWhenPlayeDies = hasMenu;
+        Menus.death();
+        Assert.Equal(hasMenu, Devices.CursorVisible);
+        Menus.getUp();
+        AssertPlaying();
+    }
+
+    [Theory]
     [InlineData(0, 0.02f, true), InlineData(0.5f, 0.01f, false)]
     public void A_pause_stops_time_sound_and_camera(float scale, float step, bool canMove)
     {

@@ -4,6 +4,7 @@ public partial class menuPause
 {
     /// <summary>By these a pause, what only looks like one, and the screen after a defeat hold the player.</summary>
     readonly object thePause = new(), theLook = new(), theDefeat = new();
+    const characterHold.hold screen = characterHold.hold.cursor | characterHold.hold.view | characterHold.hold.touchButtons;
 
     public bool pauseGameInputPaused;
     /// <summary>The time scale is exactly 1; otherwise menus go by the real clock.</summary>
@@ -115,7 +116,7 @@ public partial class menuPause
 
     void holdScreen(object who, bool state)
     {
-        if (state) holds.take(who, characterHold.hold.cursor | characterHold.hold.view | characterHold.hold.touchButtons);
+        if (state) holds.take(who, screen);
         else holds.giveBack(who);
     }
 
