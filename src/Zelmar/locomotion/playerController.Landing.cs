@@ -115,6 +115,10 @@ public partial class playerController
     public readonly Held<bool> softLanding = new();
     public bool fallDamageCheckPaused => softLanding.Of(false);
 
+    /// <summary>Metres that he falls and lives. What hurts is speed times time, and that is twice the way.</summary>
+    public float deepestFall => fallDamageEnabled && applyFallDamageEnabled && healthManager && fallingDamageMultiplier > 0
+        ? healthManager.getCurrentHealthAmount() / (2 * fallingDamageMultiplier) : float.PositiveInfinity;
+
     void checkFallDamage()
     {
         if (isDead || !canRagdollMove || !fallDamageEnabled || gravityPowerActive || fallDamageCheckPaused || checkFallStatePaused) return;
