@@ -58,6 +58,18 @@ public sealed class KeptErrandsTests : KeptGame
         Assert.Equal((35, true), (Hero.mainCurrencySystem.currentMoneyAmount, Errand("Sticky Fingers").isObjectiveComplete()));
     }
 
+    [Fact]
+    public void Whoever_comes_to_the_vault_by_another_way_has_the_steps_before_it_behind_him()
+    {
+        Scenes.Load("Museum");
+        host.Run(0.5f);
+        var way = Errand("After Hours");
+        way.startObjective();
+        Character.Move(Hero, Spot.Find("Before The Star").Transform);
+        host.Run(1);
+        Assert.True(way.isObjectiveComplete());
+    }
+
     static string Story
     {
         get
