@@ -85,6 +85,19 @@ public sealed class DestructionTests : IDisposable
     }
 
     [Fact]
+    public void A_blast_leaves_the_mark_of_what_it_hits_and_no_other()
+    {
+        yard.Box("Wall", new(0, 0, 9), new(9, 9, 1), Paint.Wood);
+        hero.Guns.pickWeapon("Rocket Launcher");
+        hero.Draw("Rocket Launcher");
+        hero.Press(Key.Mouse0);
+        hero.Host.Run(2);
+        var ownMark = hero.Guns.currentWeaponSystem.weaponSettings.scorch.Name;
+        Assert.Contains(decalManager.decalParent.Children, static mark => mark.Name.StartsWith("Splinters"));
+        Assert.DoesNotContain(decalManager.decalParent.Children, mark => mark.Name.StartsWith(ownMark));
+    }
+
+    [Fact]
     public void A_web_shows_its_net_for_three_seconds()
     {
         var net = Enemy(new(0, 0, 9)).GetComponent<customPlayerData_Script>().characterWebMesh;
