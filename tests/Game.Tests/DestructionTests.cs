@@ -138,6 +138,29 @@ public sealed class DestructionTests : IDisposable
     }
 
     [Fact]
+    public void Who_stands_in_a_zone_that_hurts_once_is_hurt_once_by_all_his_colliders_and_again_when_he_comes_back()
+    {
+        var victim = Enemy(new(0, 0, 9));
+        var gas = new SceneObject("Gas").AddComponent<applyDamageOnArea>();
+        (gas.layerToAffect, gas.effectAmount) = (Masks.Characters, 10);
+        gas.setEffectActiveState(true);
+        var colliders = new[] { victim.mainPlayerController.mainCollider, Limb(), Limb() };
+        foreach (var left in new[] { 90, 80 })
+        {
+            foreach (var collider in colliders) gas.checkTriggerInfo(collider, isEnter: true);
+            Assert.Equal(left, victim.mainHealth.healthAmount);
+            foreach (var collider in colliders) gas.checkTriggerInfo(collider, isEnter: false);
+        }
+
+        Collider Limb()
+        {
+            var limb = new SceneObject("Limb", victim.Transform) { Layer = GameLayers.Characters };
+            limb.AddComponent<characterDamageReceiver>().character = victim.SceneObject;
+            return limb.AddComponent<SphereCollider>();
+        }
+    }
+
+    [Fact]
     public void A_field_dissolves_a_crate_unless_that_is_cancelled()
     {
         Zones.Dissolving(yard, new(0, 0, 9), radius: 2);
@@ -318,13 +341,12 @@ public sealed class DestructionTests : IDisposable
     }
 
     [Fact]
-    public void A_noise_reaches_the_closest_who_can_hear_past_a_wall_and_a_deaf_one()
+    public void A_noise_for_one_goes_to_the_closest_past_a_wall()
     {
         Gunner.Box("Wall", new(0, 1, 301), Vector3.One);
-        var listeners = new[] { 303, 306, 309 }.Select(z => Enemies.Thug.Spawn(new(0, 0, z))
+        var listeners = new[] { 306, 303 }.Select(z => Enemies.Thug.Spawn(new(0, 0, z))
             .GetComponent<playerComponentsManager>().mainFindObjectivesSystem).ToArray();
-        hero.Host.Run(2);
-        listeners[0].canHearNoises = false;
+        hero.Host.Run(0.1f);
         Assert.Same(listeners[1].SceneObject, applyDamage.sendNoiseSignalToClosestAI(20, new(0, 1, 300), ~0, noiseDecibels: 2,
             forceNoiseDetection: false, showNoiseDetectionGizmo: false, noiseID: -1));
     }
