@@ -17,8 +17,8 @@ public partial class playerController
 
     void updateOnGround()
     {
-        externalForceOnAirActive = false; // meant for a flight that is over
         onGroundVelocity();
+        if (playerOnGround) externalForceOnAirActive = false; // meant for a flight that is over
         if (!onGroundChecked)
         {
             land();

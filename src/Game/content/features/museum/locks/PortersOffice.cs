@@ -73,6 +73,9 @@ static class PortersOffice
         computer.keyboard = screen.SceneObject;
         computer.passwordText = "Wrong password";
         Boards.Key(screen, computer.leaveKey, "Leave", new(277, -174), new(130, 50), Theme.Danger * 0.7f);
+        var walk = computer.SceneObject.AddComponent<KeyWalk>();
+        walk.Computer = computer;
+        walk.Hint = Boards.Line("[Look] or D-pad: choose   [Click]: press", screen, new(0, -219), new(660, 30), 20);
     }
 
     static void AddKeyboard(computerDevice computer, RectTransform content)
