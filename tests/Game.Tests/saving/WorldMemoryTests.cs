@@ -128,7 +128,7 @@ public sealed class WorldMemoryTests : KeptGame
         yield return new("radio", () => Use("Before The Radio"), static () => Find<radioSystem>().radioActive);
         yield return new("parked", () => Drive("Beside The Hovercraft"), static () => string.Join(", ", SceneObject
             .FindComponents<vehicleHUDManager>().Where(static vehicle => vehicle.vehicleName == "Hovercraft")
-            .Select(static vehicle => Vector3.Round(vehicle.Transform.Position / 2))));
+            .Select(static vehicle => (Vector3.Round(vehicle.Transform.Position / 2), vehicle.fuelAmount))));
     }
 
     void Drive(string spot)
