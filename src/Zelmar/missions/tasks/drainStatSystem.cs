@@ -115,17 +115,15 @@ public class drainStatSystem : Component
         try
         {
             if (startDrainDelay > 0) yield return Wait.Seconds(startDrainDelay);
-            for (var drained = !drainStatsEnabled; !drained;)
-            {
-                yield return Wait.Seconds(drainStatRate);
-                drained = takeOnce();
-            }
+            for (var isEmpty = !drainStatsEnabled; !isEmpty; isEmpty = takeOnce()) yield return Wait.Seconds(drainStatRate);
             yield return null;
         }
         finally
         {
+            // also when the player vanishes in the middle
             stopDrain();
         }
+        // the stop has told of the end, unless it waits for this event itself
         if (!stopDrainDirectly) envetOnEndDrain.Invoke();
     }
 
