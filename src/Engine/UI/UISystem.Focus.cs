@@ -53,7 +53,7 @@ public static partial class UISystem
     static void ClearFocus()
     {
         waysBack.Clear();
-        selected = heldByKey = ledTo = null;
+        selected = heldByKey = renewed = null;
         OpenList = null;
         IsWalked = true;
         StickWalks = true;
@@ -91,20 +91,28 @@ public static partial class UISystem
             return;
         }
         // the press first: a stick that is still held steps again and again
-        if (control && control.CanBeUsed && !ComesTwice &&
+        if (control && control.CanBeUsed && !ComesTwice(control) &&
             (Devices.WentDown(Key.Return) || Devices.WentDown(Key.JoystickButton0) && !PointerIsSteered)) PressByKey(control);
         else if (step != Vector2.Zero) MoveFocus(step);
     }
 
     const float SecondsBetweenPresses = 0.25f;
-    static SceneObject ledTo;
-    static float ledAt;
+    static SceneObject renewed;
+    static float renewedAt;
 
-    /// <summary>The press that has led here.</summary>
-    static bool ComesTwice => selected == ledTo && Time.UnscaledNow < ledAt + SecondsBetweenPresses;
+    /// <summary>The second press of somebody hasty, who can't have meant what the control does by now.</summary>
+    internal static bool ComesTwice(Control control) =>
+        control.SceneObject == renewed && Time.UnscaledNow < renewedAt + SecondsBetweenPresses;
+
+    /// <summary>For a control that from now on does something else, as a button that has sold the last of a thing.</summary>
+    public static void AskForNewPress(SceneObject control) => (renewed, renewedAt) = (control, Time.UnscaledNow);
 
     /// <summary>The focus goes on by itself to what does something with the choice. That takes a press of its own.</summary>
-    public static void LeadFocus(SceneObject control) => (Selected, ledTo, ledAt) = (control, control, Time.UnscaledNow);
+    public static void LeadFocus(SceneObject control)
+    {
+        Selected = control;
+        AskForNewPress(control);
+    }
 
     /// <summary>A gamepad can't write: its next step leaves the field.</summary>
     static bool EndsTyping(Vector2 step) => step != Vector2.Zero && !arrowsHeld;
