@@ -82,8 +82,7 @@ public class drainStatSystem : Component
     bool findTargets()
     {
         var view = mainCameraTransform.sightLine();
-        if (!weaponAids.castPast(playerTransform.SceneObject, view, layerToCheck, out var hit, maxDrainDistance, hitTriggers: true))
-            return false;
+        if (!weaponAids.castPast(playerTransform.SceneObject, view, layerToCheck, out var hit, maxDrainDistance)) return false;
         detectedGameObjectList.Clear();
         playerStatsSystemList.Clear();
         if (!useSphereCastAll) add(hit.Collider.SceneObject);
