@@ -29,14 +29,6 @@ public partial class craftingUISystem
         return blueprint && blueprint.craftObjectInTime;
     }
 
-    /// <summary>Of each material, how much the jobs under way will take at their end.</summary>
-    ILookup<string, int> spokenForByJobs() => craftObjectInTimeInfoList
-        .Select(job => (Makes: findBlueprint(job.objectCategoryName, job.objectName), Times: job.amount))
-        .Where(static job => job.Makes)
-        .SelectMany(static job => job.Makes.craftingIngredientObjectInfoList,
-            static (job, each) => (each.Name, Amount: job.Times * each.amountRequired))
-        .ToLookup(static each => each.Name, static each => each.Amount);
-
     public void craftObjectInTime(float time)
     {
         var atBench = menuOpenedFromWorkbench && currentCraftingWorkbenchSystem;
@@ -73,10 +65,10 @@ public partial class craftingUISystem
         craftObjectInTimeInfoList.Remove(job);
         if (row) row.release();
         var done = createObjects(job.amount, job.objectCategoryName, job.objectName, job.objectCreatedOnWorkbench, job.workbenchID);
-        // he may be far away by now, and wants to know all the more
+        if (!menuOpened) yield break;
         if (done) announceSuccess(job.objectName, job.amount);
         else announceFailure(job.objectName);
-        if (menuOpened) refreshLists();
+        refreshLists();
     }
 
     // ---- for saved games
