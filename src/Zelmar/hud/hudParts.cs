@@ -47,6 +47,10 @@ public static class hudParts
     /// <summary>From the middle. What lies behind the camera is projected to the other side, which is made up for.</summary>
     public static Vector3 wayTo(Camera camera, Vector3 screenPoint) => (screenPoint - centerOf(camera)) * (screenPoint.Z < 0 ? -1 : 1);
 
+    /// <summary>How far a point is on its way from the middle to the edge of the picture, where that is 1.</summary>
+    public static float shareOfWay(Camera camera, Vector3 way) =>
+        2 * MathF.Max(MathF.Abs(way.X) / camera.PixelWidth, MathF.Abs(way.Y) / camera.PixelHeight);
+
     /// <summary>Where the way from the middle meets a frame inside the picture; the share is that of half the picture.</summary>
     public static Vector3 atEdge(Camera camera, Vector3 way, float share)
     {

@@ -8,8 +8,8 @@ public abstract class boundAction
     public string Name;
     public bool actionEnabled = true;
     public bool canBeUsedOnPausedGame;
-    /// <summary>Belongs to what may be open on the screen: a menu, a talk, a wheel.</summary>
-    public bool canBeUsedInWindows;
+    /// <summary>Also while a menu, a talk or a wheel is open on the screen.</summary>
+    public bool canBeUsedInWindows = true;
     public inputManager.buttonType buttonPressType;
     public EventList buttonEvent = new();
     /// <summary>Place in the group of the scene's table; -1 when there is no such action.</summary>
@@ -64,8 +64,6 @@ public abstract class boundActions<TGroup, TAction> : Component
     protected abstract bool isUsed(TGroup group, TAction action);
     /// <summary>What the devices say of the action's key, whoever may hear it.</summary>
     protected abstract bool isKey(TGroup group, TAction action, inputManager.buttonType state);
-    /// <summary>Off: the ends of presses wait, except for what is open on the screen, which may hold the time until it closes.</summary>
-    protected virtual bool releasesHeard => true;
     /// <summary>Something open on the screen has the keys, except for those that belong to it.</summary>
     protected abstract bool windowOpen { get; }
 
@@ -82,7 +80,7 @@ public abstract class boundActions<TGroup, TAction> : Component
             {
                 var action = group.axes[j];
                 if (!group.currentlyActive || !action.actionEnabled) endPress(action);
-                else if (isAsked(group) && (actionsActive || action.canBeUsedOnPausedGame) && happens(group, action))
+                else if (canHear(group, action) && (isRelease(action) ? comesUp(group, action) : goesDown(group, action)))
                 {
                     if (showDebugActions) Log.Write(action.Name);
                     action.buttonEvent.Invoke();
@@ -94,43 +92,49 @@ public abstract class boundActions<TGroup, TAction> : Component
     /// <summary>What has closed within the frame is closed: only a click closes a window between two.</summary>
     protected override void OnLateFrame() => isOpen = windowOpen;
 
-    bool happens(TGroup group, TAction action)
+    /// <summary>Neither a pause nor a window keeps the keys from it.</summary>
+    bool canHear(TGroup group, TAction action)
     {
-        if (!action.canBeUsedOnPausedGame && (action.canBeUsedInWindows ? input && input.gameManagerPaused : isForWindow(group, action)))
-            return false;
-        if (action.isDue)
-        {
-            action.isDue = !releasesHeard && !action.canBeUsedInWindows || isKey(group, action, inputManager.buttonType.getKey);
-            return !action.isDue;
-        }
+        if (!isAsked(group)) return false;
+        if (action.canBeUsedOnPausedGame) return true;
+        if (!actionsActive) return false;
+        if (action.canBeUsedInWindows) return !input || !input.gameManagerPaused;
+        var closesWindow = justClosed && isKey(group, action, inputManager.buttonType.getKeyDown);
+        return !isOpen && !closesWindow;
+    }
+
+    // ---- presses and their ends
+
+    static bool isRelease(TAction action) => action.buttonPressType == inputManager.buttonType.getKeyUp;
+    static bool isPress(TAction action) => action.buttonPressType is inputManager.buttonType.getKeyDown or inputManager.buttonType.getKey;
+
+    bool goesDown(TGroup group, TAction action)
+    {
         if (!isUsed(group, action)) return false;
-        if (action.buttonPressType == inputManager.buttonType.getKeyUp) return !hasPress(group, action);
-        if (isPress(action)) owe(group, action);
+        if (isPress(action))
+            foreach (var release in group.axes)
+                if (isRelease(release) && areOneControl(action, release)) release.isDue = true;
         return true;
     }
 
-    /// <summary>The press that closes a window is none in the game.</summary>
-    bool isForWindow(TGroup group, TAction action) =>
-        isOpen || justClosed && isKey(group, action, inputManager.buttonType.getKeyDown);
-
-    static bool isPress(TAction action) => action.buttonPressType is inputManager.buttonType.getKeyDown or inputManager.buttonType.getKey;
-
     /// <summary>Where somebody listens to presses, a key that comes up without one was pressed for others.</summary>
+    bool comesUp(TGroup group, TAction release)
+    {
+        if (!release.isDue) return isUsed(group, release) && !hasPress(group, release);
+        release.isDue = isKey(group, release, inputManager.buttonType.getKey);
+        return !release.isDue;
+    }
+
     static bool hasPress(TGroup group, TAction release)
     {
-        foreach (var other in group.axes)
-            if (isPress(other) && isSameControl(other, release)) return true;
+        foreach (var action in group.axes)
+            if (isPress(action) && areOneControl(action, release)) return true;
         return false;
     }
 
-    static void owe(TGroup group, TAction press)
-    {
-        foreach (var other in group.axes)
-            if (other.buttonPressType == inputManager.buttonType.getKeyUp && isSameControl(other, press)) other.isDue = true;
-    }
-
-    static bool isSameControl(TAction one, TAction other) =>
-        one.axesStringIndex == other.axesStringIndex && one.canBeUsedInWindows == other.canBeUsedInWindows;
+    /// <summary>What is switched off neither owes an end nor awaits one.</summary>
+    static bool areOneControl(TAction press, TAction release) => press.actionEnabled && release.actionEnabled &&
+        press.axesStringIndex == release.axesStringIndex && press.canBeUsedInWindows == release.canBeUsedInWindows;
 
     /// <summary>Whoever stops listening for good holds no key any more.</summary>
     public void endPresses()

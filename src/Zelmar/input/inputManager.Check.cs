@@ -67,7 +67,7 @@ public partial class inputManager
         if (!keysUsable(canBeUsedOnPausedGame) || controllerNumber < 1 || controllerNumber > numberOfGamepads) return false;
         var action = findUsableAction(multiAxesIndex, axesIndex);
         if (action == null || action.joystickButton == joystickButtons.None ||
-            !isPressed(action.joystickButton, controllerNumber, buttonPressType)) return false;
+            !isPressed(action.joystickButton, controllerNumber, buttonPressType, byMap: useMultipleGamepadDictionary)) return false;
 
         if (showGamepadPressedAction) Log.Write($"{controllerNumber} Action On {describe(buttonPressType)}: {action.Name}");
         return true;
@@ -144,12 +144,12 @@ public partial class inputManager
     /// <summary>Whether the named action is held on any device, whatever else is switched off.</summary>
     public bool isKeyboardButtonPressed(int controllerNumber, string multiAxesName, string axesName) => isKey(controllerNumber,
         findGroup(multiAxesName)?.axes.Find(action => string.Equals(action.Name, axesName, StringComparison.OrdinalIgnoreCase)),
-        buttonType.getKey);
+        buttonType.getKey, byMap: false);
 
     public bool isKey(int controllerNumber, int multiAxesIndex, int axesIndex, buttonType state) =>
-        isKey(controllerNumber, findUsableAction(multiAxesIndex, axesIndex), state);
+        isKey(controllerNumber, findUsableAction(multiAxesIndex, axesIndex), state, byMap: useMultipleGamepadDictionary);
 
-    bool isKey(int controllerNumber, Axes action, buttonType state)
+    bool isKey(int controllerNumber, Axes action, buttonType state, bool byMap)
     {
         if (action == null) return false;
         if (usingTouchControls)
@@ -160,7 +160,7 @@ public partial class inputManager
         if (isPressed(action.key, state)) return true;
         var button = action.joystickButton;
         return usingGamepad && (!usingKeyBoard || allowKeyboardAndGamepad) && button != joystickButtons.None && controllerNumber >= 1 &&
-            controllerNumber <= numberOfGamepads && isPressed(button, controllerNumber, state);
+            controllerNumber <= numberOfGamepads && isPressed(button, controllerNumber, state, byMap);
     }
 
     /// <summary>The name of the first key, button or mouse button in that state; empty when there is none.</summary>
@@ -186,7 +186,7 @@ public partial class inputManager
                 var byKeyboard = (!usingGamepad || usingKeyBoard) && !lastButtonPressedOnGamepad;
                 return byKeyboard || action.joystickButton == joystickButtons.None
                     ? nameOf(action.keyButton)
-                    : action.joystickButton.ToString();
+                    : nameOfButton(action.joystickButton.ToString());
             }
         Log.Write("WARNING: no input key found for the action called " + actionName);
         return "";

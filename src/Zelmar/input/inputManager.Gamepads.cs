@@ -69,7 +69,12 @@ public partial class inputManager
         if (!ignoreGamepad && isDue)
         {
             lastGamepadUpdateCheckTime = Time.Now;
-            if (Devices.GamepadNames.Length != numberOfGamepads) setGamePadList(Devices.GamepadNames);
+            if (Devices.GamepadNames.Length != numberOfGamepads)
+            {
+                // who plugs one in wants to play with it
+                if (Devices.GamepadNames.Length > numberOfGamepads) checkButtonPressedOnGamepadOrKeyboard(false);
+                setGamePadList(Devices.GamepadNames);
+            }
             if (allowKeyboardAndGamepad) usingKeyBoard = true;
             if (usingGamepad != previouslyUsingGamepad)
             {
@@ -118,10 +123,11 @@ public partial class inputManager
         axisButtonsFrame = -1;
     }
 
-    bool isPressed(joystickButtons button, int controllerNumber, buttonType buttonPressType)
+    /// <param name="byMap">By the gamepad's own numbering.</param>
+    bool isPressed(joystickButtons button, int controllerNumber, buttonType buttonPressType, bool byMap)
     {
         if (button >= joystickButtons.LeftDPadX) return getAxisValue(controllerNumber, button, buttonPressType);
-        var keyName = useMultipleGamepadDictionary
+        var keyName = byMap
             ? getKeyString(controllerNumber, button) : gamepadList[controllerNumber - 1].joystickButtonStringList[(int)button];
         var pressed = isPressed(keyName, buttonPressType);
         if (pressed && showGamepadPressed) Log.Write($"{controllerNumber} Get {describe(buttonPressType)}: {keyName}");

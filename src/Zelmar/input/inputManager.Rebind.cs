@@ -31,8 +31,8 @@ public partial class inputManager
 
     /// <summary>What actions are called in the menu, if not by their own names.</summary>
     public Dictionary<string, string> shownNames = new();
-    /// <summary>The same for keys.</summary>
-    public Dictionary<string, string> shownKeys = new();
+    /// <summary>The same for keys, and for a gamepad's buttons.</summary>
+    public Dictionary<string, string> shownKeys = new(), shownButtons = new();
     /// <summary>Keys that no action can have, and what they do.</summary>
     public Dictionary<string, string> reservedKeys = new();
 
@@ -54,9 +54,10 @@ public partial class inputManager
     /// <summary>Other rows had new keys before this one was pressed.</summary>
     bool otherKeysAssigned;
     bool captureRequested;
-    /// <summary>When the row was pressed; by these.</summary>
+    /// <summary>When the row was pressed.</summary>
     float lastChoice;
-    static readonly Key[] choosingKeys = [Key.Return, Key.Mouse0, Key.JoystickButton0];
+    /// <summary>What chooses in menus, and leads back.</summary>
+    static readonly Key[] menuKeys = [Key.Return, Key.Mouse0, Key.JoystickButton0, Key.JoystickButton1];
     int frameOfLastCapture = -1;
 
     // ---- building the pages
@@ -195,9 +196,10 @@ public partial class inputManager
 
     void showKey(editButtonInput row) => row.actionKeyText.Content =
         editingInput && row == currentEditButtonInputToRebind ? "..."
-        : usingGamepad && lastButtonPressedOnGamepad ? row.gamepadActionKey : nameOf(row.keyboardActionKey);
+        : usingGamepad && lastButtonPressedOnGamepad ? nameOfButton(row.gamepadActionKey) : nameOf(row.keyboardActionKey);
 
     string nameOf(string key) => shownKeys.GetValueOrDefault(key, key);
+    string nameOfButton(string button) => shownButtons.GetValueOrDefault(button, button);
 
     IEnumerable<editButtonInput> usedRows() => multiAxesEditButtonInputList.Where(static page => page.multiAxesEditPanelActive)
         .SelectMany(static page => page.buttonsList).Where(static row => row.editButtonInputActive);
@@ -253,45 +255,84 @@ public partial class inputManager
         showKey(row);
     }
 
-    /// <summary>Whoever has pressed a row twice has chosen it, and nothing else.</summary>
-    bool isChosenAgain()
-    {
-        const float quickly = 0.5f;
-        if (Time.UnscaledNow > lastChoice + quickly || !choosingKeys.Any(Devices.WentDown)) return false;
-        lastChoice = Time.UnscaledNow;
-        return true;
-    }
-
     /// <summary>True when the row has got its new key.</summary>
     bool captureInput()
     {
         if (isChosenAgain()) return false;
         var button = usingGamepad ? findGamepadButton() : null;
-        var captured = button ?? findKey();
-        if (captured == null || leavesMenu(captured, button != null) || worksMenus(captured)) return false;
-        if (showPressedKeyWhenEditingInput) Log.Write(captured);
+        foreach (var captured in button != null ? [button] : findKeys())
+        {
+            if (givesUp(captured, button != null)) return false; // the menus hear it too, and cancel
+            if (showPressedKeyWhenEditingInput) Log.Write(captured);
+            ownerOfRefusedKey = ownerOf(captured, button != null);
+            refusedKey = ownerOfRefusedKey == "" ? "" : captured;
+            if (refusedKey == "")
+            {
+                give(captured, button != null);
+                return true;
+            }
+            Log.Write($"Key {captured} already assigned on the action {ownerOfRefusedKey}");
+        }
+        return false;
+    }
+
+    void give(string captured, bool isButton)
+    {
         var row = currentEditButtonInputToRebind;
-        if (button != null) row.gamepadActionKey = captured;
+        if (isButton) row.gamepadActionKey = captured;
         else row.keyboardActionKey = captured;
         editingInput = false;
         frameOfLastCapture = Time.FrameCount;
-        refusedKey = ownerOfRefusedKey = "";
         newKeyAssigned = true;
-        row.actionKeyText.Content = nameOf(captured);
+        row.actionKeyText.Content = isButton ? nameOfButton(captured) : nameOf(captured);
+    }
+
+    /// <summary>Whoever has pressed the gamepad's button twice has chosen the row, and nothing else.</summary>
+    bool isChosenAgain()
+    {
+        const float quickly = 0.5f;
+        if (Time.UnscaledNow > lastChoice + quickly || !Devices.WentDown(Key.JoystickButton0)) return false;
+        lastChoice = Time.UnscaledNow;
         return true;
     }
 
-    bool leavesMenu(string captured, bool isButton) => multiAxesList.SelectMany(static group => group.axes).Any(action =>
+    bool givesUp(string captured, bool isButton) => multiAxesList.SelectMany(static group => group.axes).Any(action =>
         action.Name == pauseActionName && captured == (isButton ? action.joystickButton.ToString() : action.keyButton));
 
-    /// <summary>Whoever opened the menus with what chooses in them or leads back would never get at them again.</summary>
-    bool worksMenus(string captured)
+    /// <summary>Who keeps the row from having that key. Empty: nobody.</summary>
+    string ownerOf(string captured, bool isButton)
     {
-        var group = multiAxesList[currentEditButtonInputToRebind.multiAxesIndex];
-        if (!group.axes.Exists(action => action.Name == pauseActionName)) return false;
-        if (!choosingKeys.Append(Key.JoystickButton1).Any(Devices.WentDown)) return false;
-        (refusedKey, ownerOfRefusedKey) = (captured, group.axesName);
-        return true;
+        var row = currentEditButtonInputToRebind;
+        var ownGroup = multiAxesList[row.multiAxesIndex];
+        var own = ownGroup.axes[row.axesIndex];
+        // whoever opened the menus with what works in them would never get at them again
+        if (own.Name == pauseActionName && menuKeys.Any(Devices.WentDown)) return ownGroup.axesName;
+        if (isButton || !checkInputKeyDuplicatedOnRebindAction) return "";
+        if (reservedKeys.TryGetValue(captured, out var use) && use != own.Name) return use;
+
+        for (var i = 0; i < multiAxesList.Count; i++)
+        {
+            var group = multiAxesList[i];
+            if (group != ownGroup && (checkInputKeyDuplicatedOnlyOnSameInputCategory ||
+                groupsMayShareKeys?.Invoke(group.axesName, ownGroup.axesName) == true))
+                continue;
+            for (var j = 0; j < group.axes.Count; j++)
+                if (group.axes[j].Name is var owner && owner != own.Name && keyAfterSaving(i, j) == captured)
+                    return shownNames.GetValueOrDefault(owner, owner);
+        }
+        if (checkInputKeyDuplicatedOnlyOnSameInputCategory)
+            Log.Write($"No key {captured} assigned to other action on the category {ownGroup.axesName}.\nNew key assigned to action " +
+                $"{own.Name}");
+        return "";
+    }
+
+    /// <summary>Its row may have been given another one since the last time.</summary>
+    string keyAfterSaving(int multiAxesIndex, int axesIndex)
+    {
+        var rows = multiAxesIndex < multiAxesEditButtonInputList.Count ? multiAxesEditButtonInputList[multiAxesIndex].buttonsList : [];
+        return axesIndex < rows.Count && rows[axesIndex].editButtonInputActive
+            ? rows[axesIndex].keyboardActionKey
+            : multiAxesList[multiAxesIndex].axes[axesIndex].key.ToString();
     }
 
     static readonly joystickButtons[] axisButtonsByRank =
@@ -310,15 +351,10 @@ public partial class inputManager
         return null;
     }
 
-    string findKey()
-    {
-        foreach (var key in validKeyCodes)
-        {
-            if (!Devices.WentDown(key) || key == Key.Mouse0 && isOnControl) continue;
-            if (!checkInputKeyDuplicatedOnRebindAction || isKeyFree(key.ToString())) return key.ToString();
-        }
-        return null;
-    }
+    IEnumerable<string> findKeys() =>
+        from key in validKeyCodes
+        where Devices.WentDown(key) && !(key == Key.Mouse0 && isOnControl)
+        select key.ToString();
 
     /// <summary>A click on a button of the menu is a click.</summary>
     static bool isOnControl
@@ -328,37 +364,6 @@ public partial class inputManager
             var top = UISystem.ElementsAt(Devices.MousePosition).FirstOrDefault();
             return top && top.GetComponentInParent<Control>();
         }
-    }
-
-    bool isKeyFree(string keyName)
-    {
-        var row = currentEditButtonInputToRebind;
-        var ownGroup = multiAxesList[row.multiAxesIndex];
-        var actionName = row.actionNameText.Content;
-        if (reservedKeys.TryGetValue(keyName, out var use) && use != actionName)
-        {
-            (refusedKey, ownerOfRefusedKey) = (keyName, use);
-            return false;
-        }
-        // the rows may have changed since the last saving
-        foreach (var other in usedRows())
-        {
-            var group = multiAxesList[other.multiAxesIndex];
-            if (group != ownGroup && (checkInputKeyDuplicatedOnlyOnSameInputCategory ||
-                groupsMayShareKeys?.Invoke(group.axesName, ownGroup.axesName) == true))
-                continue;
-            var owner = other.actionNameText.Content;
-            // the key that gives up the waiting is no mistake
-            if (other.keyboardActionKey != keyName || owner == actionName || owner == pauseActionName) continue;
-            refusedKey = keyName;
-            ownerOfRefusedKey = owner;
-            Log.Write($"Key {keyName} already assigned on the action {ownerOfRefusedKey}");
-            return false;
-        }
-        if (checkInputKeyDuplicatedOnlyOnSameInputCategory)
-            Log.Write($"No key {keyName} assigned to other action on the category {ownGroup.axesName}.\nNew key assigned to action " +
-                $"{actionName}");
-        return true;
     }
 
     // ---- taking the rows over

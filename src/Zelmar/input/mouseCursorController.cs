@@ -46,7 +46,12 @@ public class mouseCursorController : Component
 
     /// <summary>Where the stick has sent the pointer, and where it has got to.</summary>
     Vector2 cursorPosition, shownPosition;
-    bool usingActualMouse, cursorPreviouslyActive, buttonHeld;
+    /// <summary>The pointer follows the mouse, not the stick.</summary>
+    bool usingActualMouse;
+    /// <summary>When it was last hidden, the pointer had a place to come back to.</summary>
+    bool cursorPreviouslyActive;
+    /// <summary>The mouse button that the game sees is held by the gamepad.</summary>
+    bool buttonHeld;
     float lastTimeCursorDisabled, lastTimeRealMouseUsed = float.NegativeInfinity;
     string joystickString;
     int clickShownUntil = -1;
@@ -64,28 +69,31 @@ public class mouseCursorController : Component
 
     protected override void OnFrame()
     {
-        if (!isSteering)
+        if (isSteering)
+        {
+            click(input ? input.checkJoystickButton(joystickString, inputManager.buttonType.getKeyDown) : Devices.WentDown(joystickString),
+                Devices.WentUp(joystickString));
+            var mouseHadPointer = usingActualMouse;
+            usingActualMouse = isMouseInUse();
+            if (usingActualMouse) return;
+            if (mouseHadPointer) takePointer();
+            movePointer();
+        }
+        else
         {
             letGo();
-            usingActualMouse = true;
-            return;
+            usingActualMouse |= cursorCurrentlyActive; // while it is hidden, its place is kept
         }
-        click(input ? input.checkJoystickButton(joystickString, inputManager.buttonType.getKeyDown) : Devices.WentDown(joystickString),
-            Devices.WentUp(joystickString));
-
-        if (realMouseAxis().LengthSquared() > 0.01f) lastTimeRealMouseUsed = Time.UnscaledNow;
-        if (Time.UnscaledNow <= lastTimeRealMouseUsed + 1 || !Screen.HasFocus)
-        {
-            usingActualMouse = true;
-            return;
-        }
-        if (usingActualMouse) takePointer();
-        usingActualMouse = false;
-        movePointer();
     }
 
     /// <summary>A gamepad may come and go while a menu is open.</summary>
     bool isSteering => cursorCurrentlyActive && !isResting && (!input || input.isUsingGamepad() && !input.isUsingTouchControls());
+
+    bool isMouseInUse()
+    {
+        if (realMouseAxis().LengthSquared() > 0.01f) lastTimeRealMouseUsed = Time.UnscaledNow;
+        return Time.UnscaledNow <= lastTimeRealMouseUsed + 1 || !Screen.HasFocus;
+    }
 
     void click(bool down, bool up)
     {
@@ -166,11 +174,11 @@ public class mouseCursorController : Component
         // without it nobody knows that there is no gamepad, and the pointer is dragged away from a mouse that rests
         if (!input) input = SceneObject.FindComponent<inputManager>();
         if (!useMouseCursorEnabled) return;
-        if (pausingGame || state && Time.Now > lastTimeCursorDisabled + timeToResetCursorAfterDisable) cursorPreviouslyActive = false;
-        if (state && !cursorPreviouslyActive) resetCursorPosition();
-        if (!state && !pausingGame && cursorCurrentlyActive) cursorPreviouslyActive = true;
-
+        var keepsPlace = !pausingGame && cursorPreviouslyActive && Time.Now <= lastTimeCursorDisabled + timeToResetCursorAfterDisable;
+        cursorPreviouslyActive = !pausingGame && (cursorCurrentlyActive || cursorPreviouslyActive);
         cursorCurrentlyActive = state;
+        if (state && !keepsPlace) resetCursorPosition();
+        else if (state && isSteering && !usingActualMouse) Devices.MovePointer(shownPosition);
         if (showDebugPrint) Log.Write("Setting cursor active state as " + state);
         if (!state)
         {

@@ -45,8 +45,6 @@ public partial class playerInputManager
     protected override bool isKey(multiAxes group, Axes action, inputManager.buttonType state) =>
         isKey(group.multiAxesStringIndex, action.axesStringIndex, state);
     protected override bool windowOpen => isUnderWindow();
-    /// <summary>A blow takes no orders.</summary>
-    protected override bool releasesHeard => !playerControllerManager || !playerControllerManager.closeCombatAttackInProcess;
 
     void readAxes()
     {

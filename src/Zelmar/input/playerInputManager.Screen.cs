@@ -38,9 +38,13 @@ public partial class playerInputManager
         if (touchCameraControl) touchCameraControl.setJoystickColorVisibleState(state);
     }
 
-    /// <summary>For a character that a player steers from afar: only he has a screen to touch. Null gives them back.</summary>
+    bool hasBorrowedJoysticks;
+
+    /// <summary>For a character without any, whom a player steers from afar. Null gives them back.</summary>
     public void borrowTouchJoysticks(playerInputManager player)
     {
+        if (!hasBorrowedJoysticks && (!player || touchMovementControl || touchCameraControl)) return;
+        hasBorrowedJoysticks = player;
         touchMovementControl = player ? player.touchMovementControl : null;
         touchCameraControl = player ? player.touchCameraControl : null;
         if (!player) return;

@@ -223,6 +223,7 @@ public sealed class BrainTests : Yard
         var search = gunman.GetComponent<AIFireWeaponsSystemBrain>().weaponSearch;
         search.stealWeaponFromCurrentTarget = true;
         search.probabilityToStealWeapon = 100;
+        hero.mainPlayerWeaponsManager.canDropWeapons = false;
         host.Run(0.5f);
         Tap(Key.Alpha1);
         Until(() => Harm > 0);

@@ -107,11 +107,27 @@ public class SlowMotionTests : IDisposable
         Time.Scale = 0;
         host.Frame(0.02f);
         slowMotion.activateTime();
+        slowMotion.setBulletTimeState(true, 0.5f);
         Assert.False(slowMotion.timeBulletActivated);
         slowMotion.setTimeValues(true, 0.5f);
         Assert.Equal(0, Time.Scale);
         Time.Scale = 1;
         Assert.Equal(0.5f, Time.Scale);
+    }
+
+    [Fact]
+    public void Sounds_get_their_pitch_back_when_it_ends()
+    {
+        slowMotion.restoreAudioPitch = true;
+        var sound = new SceneObject("Engine").AddComponent<AudioSource>();
+        sound.Pitch = 0.1f;
+        slowMotion.activateTime();
+        slowMotion.disableTimeBullet();
+        Assert.Equal(1, sound.Pitch);
+        sound.Pitch = 0.1f;
+        slowMotion.reActivateTime();
+        host.Run(0.1f);
+        Assert.Equal((0.1f, 0.1f), (Time.Scale, sound.Pitch));
     }
 
     [Theory]

@@ -14,7 +14,7 @@ public sealed class HudPanelTests : IDisposable
         Screen.Forget();
         Quality.Level = 2;
         Quality.AntiAliasing = 4;
-        Audio.Volume = 1;
+        Engine.Audio.Volume = 1;
     }
 
     string Hint()
@@ -69,6 +69,13 @@ public sealed class HudPanelTests : IDisposable
         scene.Host.Run(3);
         Assert.Empty(Showing());
 
+        // one that calls the next takes a line of its own too
+        scene.Menus.pause();
+        var first = messages.messageInfoList[0];
+        first.eventOnMessage.Listen(() => Messages.Show(scene.Hero, "Five"));
+        Messages.Show(scene.Hero, "Four");
+        Assert.Equal(["Four", "Five"], Showing());
+
         IEnumerable<string> Showing() =>
             messages.messageInfoList.Where(message => message.messagePanel.ActiveSelf).Select(message => message.messageText.Content);
     }
@@ -101,18 +108,18 @@ public sealed class HudPanelTests : IDisposable
         Option(Preferences.WindowSize).dropDown.Value = 0;
         Option(Preferences.MouseSpeed).slider.Value = 12;
         Option(Preferences.InvertMouse).toggle.IsOn = true;
-        Assert.Equal((0.3f, 0, 800, false), (Audio.Volume, Quality.Level, Screen.Width, Screen.IsFullScreen));
+        Assert.Equal((0.3f, 0, 800, false), (Engine.Audio.Volume, Quality.Level, Screen.Width, Screen.IsFullScreen));
         Assert.Equal((1.2f, -1), (input.mouseSensitivity, input.verticalCameraOrientation));
 
         Screen.Forget();
-        Audio.Volume = 1;
+        Engine.Audio.Volume = 1;
         Quality.Level = 2;
         Preferences.ApplyAtLaunch();
-        Assert.Equal((0.3f, 0, 800), (Audio.Volume, Quality.Level, Screen.Width));
+        Assert.Equal((0.3f, 0, 800), (Engine.Audio.Volume, Quality.Level, Screen.Width));
 
         options.setDefaultValues();
         Assert.Equal((1, 2, 1280, 0.5f, 1),
-            (Audio.Volume, Quality.Level, Screen.Width, input.mouseSensitivity, input.verticalCameraOrientation));
+            (Engine.Audio.Volume, Quality.Level, Screen.Width, input.mouseSensitivity, input.verticalCameraOrientation));
 
         playerOptionsEditorSystem.optionInfo Option(string name) => options.optionInfoList.Find(option => option.Name == name);
     }

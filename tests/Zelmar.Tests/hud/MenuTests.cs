@@ -14,7 +14,7 @@ public sealed class MenuTests : IDisposable
     void AssertPlaying(string after = "")
     {
         var body = scene.Hero.mainPlayerController;
-        var state = (Time.Scale, Time.PhysicsStep, Audio.Paused, Devices.CursorVisible, Devices.CursorLock,
+        var state = (Time.Scale, Time.PhysicsStep, Engine.Audio.Paused, Devices.CursorVisible, Devices.CursorLock,
             scene.Hero.mainPlayerCamera.cameraCanBeUsed,
             body.canMove, scene.Hero.mainPlayerInputManager.inputEnabled, Menus.isGamePaused(), body.playerMenuActive, scene.Open);
         Assert.True(state == (1, 0.02f, false, false, CursorLock.Locked, true, true, true, false, false, ""), $"{state} after {after}");
@@ -58,13 +58,25 @@ public sealed class MenuTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true), InlineData(false)]
+    public void A_defeat_without_a_menu_needs_no_cursor(bool hasMenu)
+    {
+        Menus.activateDeathMenuWhenPlayeDies = hasMenu;
+        Menus.death();
+        Assert.Equal(hasMenu, Devices.CursorVisible);
+        Menus.getUp();
+        AssertPlaying();
+    }
+
+    [Theory]
     [InlineData(0, 0.02f, true), InlineData(0.5f, 0.01f, false)]
     public void A_pause_stops_time_sound_and_camera(float scale, float step, bool canMove)
     {
         Menus.timeScaleOnGamePaused = scale;
         scene.Tap(Key.Escape);
         Assert.Equal((scale, step, canMove), (Time.Scale, Time.PhysicsStep, scene.Hero.mainPlayerController.canMove));
-        Assert.True(Audio.Paused && Devices.CursorVisible && Menus.blurUIPanel.ActiveSelf && !scene.Hero.mainPlayerCamera.cameraCanBeUsed);
+        Assert.True(Engine.Audio.Paused && Devices.CursorVisible && Menus.blurUIPanel.ActiveSelf);
+        Assert.False(scene.Hero.mainPlayerCamera.cameraCanBeUsed);
         scene.Tap(Key.Escape);
         AssertPlaying();
     }
@@ -286,12 +298,12 @@ public sealed class MenuTests : IDisposable
     public void Time_and_sound_run_again_before_a_scene_is_built_and_a_wrong_index_loads_nothing()
     {
         (float, float, bool) found = default;
-        Scenes.Register("After the Pause", () => found = (Time.Scale, Time.PhysicsStep, Audio.Paused));
+        Scenes.Register("After the Pause", () => found = (Time.Scale, Time.PhysicsStep, Engine.Audio.Paused));
         Menus.timeScaleOnGamePaused = 0.5f;
         Menus.pause();
         Menus.sceneNumberForHomeMenu = Scenes.Count;
         Menus.confirmGoToHomeMenu();
-        Assert.True(Menus && Audio.Paused);
+        Assert.True(Menus && Engine.Audio.Paused);
 
         Menus.sceneNumberForHomeMenu = Scenes.IndexOf("After the Pause");
         Menus.confirmGoToHomeMenu();

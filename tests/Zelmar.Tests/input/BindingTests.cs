@@ -68,7 +68,7 @@ public class BindingTests
             new List<inputManager.multiAxes> { new() { axesName = "Move", axes = [new() { Name = "Jump", key = Key.B }] } });
         scene.Table.setCurrentInputToDefault();
         scene.Table.saveButtonsInput();
-        Assert.Equal([true, false, false],
+        Assert.Equal([true, false, false, false],
             scene.Table.multiAxesEditButtonInputList.SelectMany(page => page.buttonsList).Select(row => row.editButtonInputActive));
         Assert.Equal(Key.B, scene.Table.multiAxesList[0].axes[0].key);
     }
@@ -136,6 +136,22 @@ public class BindingTests
         scene.Table.saveButtonsInput();
         Rebind(scene, row, () => Devices.Next.Press(Key.Escape)); // it can come back
         Assert.Equal((false, "Escape", "X"), (scene.Table.editingInput, row.keyboardActionKey, row.gamepadActionKey));
+
+        var neighbour = Row(scene, 1, 1);
+        Rebind(scene, neighbour, () => Devices.Next.Press(Key.Return));
+        Assert.Equal((false, "Return"), (scene.Table.editingInput, neighbour.keyboardActionKey));
+    }
+
+    [Fact]
+    public void A_key_of_an_action_that_has_no_row_is_taken_too()
+    {
+        using var scene = new InputScene(withMenu + (scene =>
+        {
+            scene.Table.checkInputKeyDuplicatedOnRebindAction = true;
+            scene.Table.multiAxesList[1].multiAxesEditPanelActive = false;
+        }));
+        Rebind(scene, Row(scene, 0, 0), () => Devices.Next.Press(Key.M));
+        Assert.Equal((true, "Map"), (scene.Table.editingInput, scene.Table.ownerOfRefusedKey));
     }
 
     [Fact]
@@ -147,6 +163,7 @@ public class BindingTests
         scene.Table.setEditInputMenuOpenedState(true);
         scene.Table.openInputMenu();
         var row = Row(scene, 0, 0);
+        Assert.Equal("A", row.actionKeyText.Content);
         Rebind(scene, row, () => Devices.Next.Press(Key.F5));
         Assert.Equal((false, "F5", "A"), (scene.Table.isEditingInput(), row.actionKeyText.Content, row.gamepadActionKey));
         Rebind(scene, row, () =>

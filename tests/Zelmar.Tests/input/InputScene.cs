@@ -29,7 +29,8 @@ sealed class InputScene : IDisposable
             new() { axesName = "Move", axes = [new() { Name = "Jump", key = Key.Space, joystickButton = inputManager.joystickButtons.A },
             new() { Name = "Dash", key = Key.Q, joystickButton = inputManager.joystickButtons.RightTrigger }] },
             new() { axesName = "Menu", axes =
-            [new() { Name = "Pause", key = Key.Escape, joystickButton = inputManager.joystickButtons.Start }] },
+            [new() { Name = "Pause", key = Key.Escape, joystickButton = inputManager.joystickButtons.Start },
+            new() { Name = "Map", key = Key.M }] },
         ];
         Player.input = Table;
         change?.Invoke(this);

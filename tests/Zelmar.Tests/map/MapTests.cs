@@ -181,25 +181,49 @@ public sealed class MapTests
     }
 
     [Fact]
-    public void Arrows_leave_panels_free_and_count_as_one_when_they_point_the_same_way()
+    public void Arrows_leave_room_for_panels_and_for_each_other()
     {
         using var scene = new MapScene();
         var markers = scene.Screen.GetComponent<playerScreenObjectivesSystem>();
         var panels = Interface.Canvas("Panels").Transform;
-        Interface.Rectangle("News", panels).Pin(new(1, 0.5f), Vector2.Zero, new(400, 200));
+        var news = Interface.Rectangle("News", panels).Pin(new(1, 0.5f), Vector2.Zero, new(400, 200));
         markers.panelParents.Add(panels);
-        foreach (var distance in new[] { 50, 60 })
-            scene.Add(new(distance, 0, 1), static marker => marker.disableWhenPlayerHasReached = true);
+        markers.iconOffset = 0.95f;
+        scene.Registry.objectiveIconList[0].iconInfoElement.offScreenIcon.GetComponent<RectTransform>().SizeDelta = new(30);
+        for (var i = 0; i < 24; i++)
+        {
+            var (z, x) = MathF.SinCos(i * MathF.Tau / 24);
+            scene.Add(new Vector3(x, 0, z) * 50, static marker => marker.disableWhenPlayerHasReached = true);
+        }
 
-        var arrows = markers.objectiveList.ConvertAll(static marker => marker.offScreenIcon.ActiveSelf);
-        Assert.Equal([true, false], arrows);
-        var news = (RectTransform)panels.GetChild(0);
-        var arrow = (RectTransform)markers.objectiveList[0].offScreenIcon.Transform;
-        Assert.InRange(arrow.Position.X + arrow.Size.X * arrow.WorldScale.X / 2, 700, news.Position.X - news.Size.X * news.WorldScale.X);
+        var arrows = markers.objectiveList.Where(static marker => !marker.isInView)
+            .Select(static marker => (RectTransform)marker.offScreenIcon.Transform).ToList();
+        Assert.InRange(arrows.Count, 15, 23);
+        Assert.All(arrows, arrow => Assert.True(arrow.SceneObject.ActiveSelf));
+        for (var i = 0; i < arrows.Count; i++)
+            foreach (var other in arrows.Skip(i + 1).Append(news)) Assert.False(PixelsOf(arrows[i]).Overlaps(PixelsOf(other)));
+
+        static Rect PixelsOf(RectTransform element) => new(element.Position.X + element.Rect.X * element.WorldScale.X,
+            element.Position.Y + element.Rect.Y * element.WorldScale.Y, element.Rect.Width * element.WorldScale.X,
+            element.Rect.Height * element.WorldScale.Y);
     }
 
     [Fact]
-    public void What_is_selected_is_all_that_the_buttons_act_on()
+    public void An_arrow_beside_a_panel_points_to_what_the_panel_covers()
+    {
+        using var scene = new MapScene();
+        var markers = scene.Screen.GetComponent<playerScreenObjectivesSystem>();
+        var panels = Interface.Canvas("Panels").Transform;
+        Interface.Rectangle("News", panels).Pin(new(0.5f, 0.5f), new(0, -200), new(300, 200));
+        markers.panelParents.Add(panels);
+        scene.Add(new(0, -15, 50), static marker => marker.disableWhenPlayerHasReached = true);
+        var marker = Assert.Single(markers.objectiveList);
+        Assert.True(marker.offScreenIcon.ActiveSelf);
+        Assert.InRange(marker.iconTransform.Position.Y, marker.screenPoint.Y, 360);
+    }
+
+    [Fact]
+    public void What_is_selected_stays_so_when_the_map_is_dragged()
     {
         using var scene = new MapScene();
         var map = scene.Screen;
@@ -216,13 +240,15 @@ public sealed class MapTests
         map.inputOpenOrCloseMapMenu();
         scene.Host.Run(0.1f);
         map.placeMark();
-        map.inputOpenOrCloseMapMenu();
-        map.removeMark();
-        Assert.Single(map.mapObjects);
-        map.inputOpenOrCloseMapMenu();
+        var made = Assert.Single(map.mapObjects);
+        map.mapCamera.Transform.Position += new Vector3(30, 0, 0);
+        scene.Host.Run(0.1f);
+        map.placeMark();
+        Assert.Equal(30, map.mapObjects[1].mapObject.Transform.Position.X - made.mapObject.Transform.Position.X, 0.01f);
+        map.mapCamera.Transform.Position -= new Vector3(60, 0, 0);
         scene.Host.Run(0.1f);
         map.removeMark();
-        Assert.Empty(map.mapObjects);
+        Assert.Same(made, Assert.Single(map.mapObjects));
     }
 
     [Fact]

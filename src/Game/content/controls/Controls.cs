@@ -86,6 +86,7 @@ public static class Controls
         table.groupsMayShareKeys = Table.AreOfOtherSituations;
         table.shownNames = new() { ["Run"] = "Sprint", ["Activate Device"] = "Use" };
         table.shownKeys = KeyLabels.OfKeys.Concat(Devices.KeyPrints).ToDictionary();
+        table.shownButtons = KeyLabels.OfButtons;
         foreach (var key in new[] { W, A, S, D, UpArrow, LeftArrow, DownArrow, RightArrow }) table.reservedKeys[key.ToString()] = "Move";
         table.reservedKeys[F1.ToString()] = "Help";
         table.reservedKeys[Escape.ToString()] = "Pause";

@@ -1,4 +1,4 @@
-namespace Zelmar;
+namespace Zelmar.Audio;
 
 /// <summary>How a sound is played.</summary>
 public enum AudioPlayMethod

@@ -1,4 +1,4 @@
-namespace Zelmar;
+namespace Zelmar.Audio;
 
 /// <summary>One sound as a component, so that events can play it.</summary>
 public class AudioElementHolder : Component

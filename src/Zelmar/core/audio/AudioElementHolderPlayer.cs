@@ -1,4 +1,4 @@
-namespace Zelmar;
+namespace Zelmar.Audio;
 
 /// <summary>Plays the sound of a holder elsewhere, from where that holder stands.</summary>
 public class AudioElementHolderPlayer : Component

@@ -1,4 +1,4 @@
-namespace Zelmar;
+namespace Zelmar.Audio;
 
 /// <summary>Carries the external audio player. The first one created is the one in use; later ones remove themselves.</summary>
 public class AudioManager : Component

@@ -1,4 +1,4 @@
-namespace Zelmar;
+namespace Zelmar.Audio;
 
 /// <summary>Plays sound descriptions for an object. What is missing (element, source, clip, external player) is silence.</summary>
 public static class AudioPlayer

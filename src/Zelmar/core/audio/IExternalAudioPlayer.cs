@@ -1,4 +1,4 @@
-namespace Zelmar;
+namespace Zelmar.Audio;
 
 /// <summary>Plays sounds in place of the engine: a component beside the <see cref="AudioManager"/>.</summary>
 public interface IExternalAudioPlayer

@@ -1,4 +1,4 @@
-namespace Zelmar;
+namespace Zelmar.Player;
 
 /// <summary>On a character created while the game runs: makes it one of the players.</summary>
 public class AddPlayerSpawned : Component

@@ -8,7 +8,7 @@ public class timeBullet : Component
     public bool timeBulletEnabled;
     /// <summary>The time scale that the toggle switches to.</summary>
     public float timeBulletTimeSpeed = 0.1f;
-    /// <summary>Sounds go back to their normal pitch with every change of pace.</summary>
+    /// <summary>Sounds go back to their normal pitch when the player's own slow motion ends, and with every pace set directly.</summary>
     public bool restoreAudioPitch;
     public bool timeBulletByInputEnabled = true;
 
@@ -39,11 +39,19 @@ public class timeBullet : Component
     /// <summary>Toggles, unless somebody else has stopped the game.</summary>
     public void activateTime()
     {
-        if (!gameIsStopped) setTimeValues(!timeBulletActivated, timeBulletActivated ? 1 : timeBulletTimeSpeed);
+        if (gameIsStopped) return;
+        if (timeBulletActivated) setTimeValues(false, 1);
+        else begin(timeBulletTimeSpeed);
+    }
+
+    /// <summary>The pitches stay as they are.</summary>
+    void begin(float timeScale)
+    {
+        if (timeBulletEnabled) apply(true, timeScale);
     }
 
     /// <summary>A pause menu, say. Slow motion at scale 0 stops the game too, but must be able to end itself.</summary>
-    bool gameIsStopped => Time.Delta == 0 && !(timeBulletActivated && timeBulletTime == 0);
+    bool gameIsStopped => Time.Scale == 0 && !(timeBulletActivated && timeBulletTime == 0);
 
     /// <summary>Off for a while: <see cref="reActivateTime"/> brings it back.</summary>
     public void disableTimeBullet()
@@ -66,26 +74,35 @@ public class timeBullet : Component
         if (!previouslyActivated) return;
         previouslyActivated = false;
         stopReactivateTime();
-        reactivation = CallLater(0.001f, () => setTimeValues(true, paceBefore));
+        reactivation = CallLater(0.001f, () => begin(paceBefore));
     }
 
     public void stopReactivateTime() => reactivation?.Cancel();
 
     // ---- direct values
 
-    public void setBulletTimeState(bool state, float timeScale) => setTimeValues(state, timeScale);
+    /// <summary>Can end in a game that stands still, but does not begin there.</summary>
+    public void setBulletTimeState(bool state, float timeScale)
+    {
+        if (!state || !gameIsStopped) setTimeValues(state, timeScale);
+    }
 
     public void setTimeValues(bool state, float timeScale)
     {
         if (!timeBulletEnabled) return;
+        apply(state, timeScale);
+        if (!restoreAudioPitch) return;
+        audios = SceneObject.FindComponents<AudioSource>();
+        foreach (var source in audios) source.Pitch = 1;
+    }
+
+    void apply(bool state, float timeScale)
+    {
         stopReactivateTime();
         timeBulletActivated = state;
         timeBulletTime = timeScale;
         if (timeScale == 1) Time.LetGo(this);
         else Time.Hold(this, timeScale);
-        if (!restoreAudioPitch) return;
-        audios = SceneObject.FindComponents<AudioSource>();
-        foreach (var source in audios) source.Pitch = 1;
     }
 
     /// <summary>Until he lets go of it: see <see cref="Time.LetGo"/>.</summary>

@@ -4,6 +4,7 @@ public partial class menuPause
 {
     /// <summary>By these a pause, what only looks like one, and the screen after a defeat hold the player.</summary>
     readonly object thePause = new(), theLook = new(), theDefeat = new();
+    const characterHold.hold screen = characterHold.hold.cursor | characterHold.hold.view | characterHold.hold.touchButtons;
 
     public bool pauseGameInputPaused;
     /// <summary>The time scale is exactly 1; otherwise menus go by the real clock.</summary>
@@ -71,7 +72,7 @@ public partial class menuPause
 
         gamePaused = !gamePaused;
         tellGameManager();
-        if (pauseAudioListenerOnGamePaused) Audio.Paused = gamePaused;
+        if (pauseAudioListenerOnGamePaused) Engine.Audio.Paused = gamePaused;
         if (!gamePaused) closeSubMenus();
         openOrClosePauseMenuByName(mainPauseMenuName, gamePaused);
         if (input) input.gameCurrentlyPaused = gamePaused;
@@ -115,7 +116,7 @@ public partial class menuPause
 
     void holdScreen(object who, bool state)
     {
-        if (state) holds.take(who, characterHold.hold.cursor | characterHold.hold.view | characterHold.hold.touchButtons);
+        if (state) holds.take(who, screen);
         else holds.giveBack(who);
     }
 
@@ -152,12 +153,12 @@ public partial class menuPause
         Time.LetGo(this);
         Time.LetGo(whoAsks);
         foreach (var menu in ingameMenuInfoList) Time.LetGo(menu);
-        Audio.Paused = false;
+        Engine.Audio.Paused = false;
     }
 
     public float getDeltaTime() => regularTimeScaleActive ? Time.Delta : Time.UnscaledDelta;
     public float getTimeTime() => regularTimeScaleActive ? Time.Now : Time.UnscaledNow;
     public bool isRegularTimeScaleActive() => regularTimeScaleActive;
 
-    public void setGameVolume(float value) => Audio.Volume = value;
+    public void setGameVolume(float value) => Engine.Audio.Volume = value;
 }

@@ -26,7 +26,7 @@ public partial class menuPause
 
         dead = true;
         if (activateDeathMenuWhenPlayeDies) openOrClosePauseMenuByName(mainDeathMenuName, true);
-        holdScreen(theDefeat, true);
+        holds.take(theDefeat, activateDeathMenuWhenPlayeDies ? screen : screen & ~characterHold.hold.cursor);
     }
 
     public void getUp()

@@ -65,11 +65,12 @@ public class showMessageOnHUDSystem : Component
 
     void show(messageInfo message, string content)
     {
-        StopRoutine(message.messageCoroutine);
         if (message.checkForInputActionOnText)
             content = hudParts.withKey(content, actionNameField, playerInput, message.includedActionNameOnText);
         if (message.messageText) message.messageText.Content = content;
+        message.showingMessage = true; // the event may bring the next message, which then finds this one's place taken
         message.eventOnMessage.Invoke();
+        StopRoutine(message.messageCoroutine);
         if (message.useMessageDuration) message.messageCoroutine = KeepOn(Wait.RealSeconds(message.messageDuration), message.setShown);
         else message.setShown(true);
     }

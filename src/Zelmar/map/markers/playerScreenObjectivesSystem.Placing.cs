@@ -8,8 +8,8 @@ public partial class playerScreenObjectivesSystem
 {
     /// <summary>No arrow gives way further in than this share of the way to the edge.</summary>
     const float leastShare = 0.3f;
-    /// <summary>The cosine between arrows of one kind that count as one.</summary>
-    const float sameWay = 0.96f;
+    /// <summary>So many degrees to the side an arrow may stand.</summary>
+    static readonly float[] asides = [0, 6, -6, 12, -12, 18, -18];
 
     /// <summary>What lies directly below these is there to be read.</summary>
     public List<Transform> panelParents = new();
@@ -117,47 +117,61 @@ public partial class playerScreenObjectivesSystem
         if (marker.showDistance && marker.iconText)
         {
             writeDistance(marker);
-            hudParts.show(marker.iconText, isFree(marker.iconText.Transform, taken.Count));
+            placeDistance(marker);
         }
         take(marker, marker.onScreenIcon);
     }
 
+    /// <summary>On the first side of its icon that is free; where none is, on its usual one.</summary>
+    void placeDistance(objectiveInfo marker)
+    {
+        var (text, usual) = (marker.iconText.RectTransform, marker.distancePlace);
+        foreach (var place in (ReadOnlySpan<Vector2>)[usual, -usual, new(-usual.Y, usual.X), new(usual.Y, -usual.X)])
+        {
+            text.AnchoredPosition = place;
+            if (isFree(text, taken.Count)) return;
+        }
+        text.AnchoredPosition = usual;
+    }
+
     // ---- at the edge
 
+    /// <summary>An arrow that has no room moves a little to the side, or towards the middle of the picture.</summary>
     void placeAtEdge(objectiveInfo marker)
     {
         var way = hudParts.wayTo(mainCamera, marker.screenPoint);
-        if (pointDownToWhatIsBehind && marker.screenPoint.Z < 0) way.Y = -MathF.Abs(way.Y);
-        marker.way = way.Normalized;
-        if (countsWithANearerOne(marker))
-        {
-            hide(marker);
-            return;
-        }
+        var isBehind = marker.screenPoint.Z < 0;
+        if (pointDownToWhatIsBehind && isBehind) way.Y = -MathF.Abs(way.Y);
 
         showParts(marker, icon: false, arrow: true, distance: marker.showDistanceOffScreen);
         marker.iconTransform.Rotation = Quaternion.Euler(0, 0, MathF.Atan2(way.Y, way.X) * Maths.Rad2Deg - 90);
-        if (marker.showDistanceOffScreen && marker.iconText) writeDistance(marker);
-        for (var share = iconOffset; ; share *= 0.95f)
+        if (marker.showDistanceOffScreen && marker.iconText)
         {
-            hudParts.place(marker.iconTransform, hudParts.atEdge(mainCamera, way, share));
-            if (share < leastShare || hasRoom(marker)) break;
+            marker.iconText.RectTransform.AnchoredPosition = marker.distancePlace;
+            writeDistance(marker);
         }
+        // what lies behind a panel is nearer than the edge: from there the arrow would point away from it
+        var share = isBehind ? iconOffset : MathF.Min(iconOffset, hudParts.shareOfWay(mainCamera, way));
+        findRoom(marker, way, share);
         take(marker, marker.offScreenIcon);
+    }
+
+    void findRoom(objectiveInfo marker, Vector3 way, float share)
+    {
+        for (var inwards = share; inwards > leastShare; inwards *= 0.95f)
+            foreach (var aside in asides)
+            {
+                placeArrow(inwards, aside);
+                if (hasRoom(marker)) return;
+            }
+        placeArrow(share, aside: 0);
+
+        void placeArrow(float share, float aside) => hudParts.place(marker.iconTransform,
+            hudParts.atEdge(mainCamera, Vector3.Transform(way, Quaternion.Euler(0, 0, aside)), share));
     }
 
     bool hasRoom(objectiveInfo marker) => isFree(marker.offScreenIcon.Transform, taken.Count) &&
         (!marker.showDistanceOffScreen || !marker.iconText || isFree(marker.iconText.Transform, taken.Count));
-
-    bool countsWithANearerOne(objectiveInfo marker)
-    {
-        foreach (var other in shown)
-        {
-            if (other == marker) return false;
-            if (!other.isInView && other.kind == marker.kind && Vector3.Dot(other.way, marker.way) > sameWay) return true;
-        }
-        return false;
-    }
 
     // ---- parts
 

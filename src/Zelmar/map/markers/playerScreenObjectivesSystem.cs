@@ -93,6 +93,7 @@ public partial class playerScreenObjectivesSystem : Component
         own.onScreenIcon = icon.onScreenIcon;
         own.offScreenIcon = icon.offScreenIcon;
         own.iconText = icon.iconText;
+        if (own.iconText) own.distancePlace = own.iconText.RectTransform.AnchoredPosition;
         showParts(own, icon: false, arrow: false, distance: false);
         objectiveList.Add(own);
     }

@@ -38,6 +38,8 @@ public class screenObjectivesSystem : Component
         public SceneObject onScreenIcon, offScreenIcon;
         public Text iconText;
         public float lastDistance;
+        /// <summary>Where the icon has it, as long as there is room.</summary>
+        internal Vector2 distancePlace;
         internal objectiveIconInfo kind;
 
         // ---- of this frame
@@ -45,8 +47,6 @@ public class screenObjectivesSystem : Component
         internal bool isInView, standsBack;
         /// <summary>In pixels, with the depth as z.</summary>
         internal Vector3 screenPoint;
-        /// <summary>From the middle of the screen.</summary>
-        internal Vector3 way;
 
         internal objectiveInfo copy() => (objectiveInfo)MemberwiseClone();
     }

@@ -24,7 +24,7 @@ public partial class mapSystem
 
     public List<markInfo> markList = new();
 
-    /// <summary>What the panel tells of and the buttons act on.</summary>
+    /// <summary>What the panel tells of and the buttons act on, until they have or something else is selected.</summary>
     mapObjectInfo selected;
     mapObjectInfo underCursor;
     Color originalRemoveMarkColor, originalQuickTravelColor;
@@ -48,7 +48,8 @@ public partial class mapSystem
                 nearest = entry;
                 least = apart;
             }
-        if (nearest != underCursor || selected != null && !isShown(selected)) select(underCursor = nearest);
+        if (nearest != underCursor && nearest != null) select(nearest);
+        underCursor = nearest;
     }
 
     static bool isShown(mapObjectInfo entry) => entry.mapIcon && entry.mapIcon.SceneObject.ActiveSelf;
@@ -62,7 +63,7 @@ public partial class mapSystem
         panel.setRemoveMarkButtonImageColor(isMark(entry) ? originalRemoveMarkColor : disabledRemoveMarkColor);
         panel.setQuickTravelButtonImageColor(stationOf(entry) ? originalQuickTravelColor : disabledQuickTravelColor);
         panel.letPressButtons(removeMark: isMark(entry), travel: stationOf(entry));
-        if (useCurrentMapIconPressed) panel.checkCurrentIconPressed(entry != null, entry?.mapIcon);
+        if (useCurrentMapIconPressed) panel.checkCurrentIconPressed(mapOpened && entry != null, entry?.mapIcon);
     }
 
     bool isMark(mapObjectInfo entry) => entry?.typeName == markIconTypeName;
@@ -81,13 +82,12 @@ public partial class mapSystem
 
     // ---- marks
 
-    /// <summary>On what is selected, or in the middle of the view.</summary>
+    /// <summary>In the middle of the view.</summary>
     public void placeMark()
     {
         if (!isRunning || !markPrefab || floors.at(currentFloorIndex) is not { } floor) return;
         markList.RemoveAll(static mark => !mark.mapObject); // those that have been reached
-        var chosen = selected != null && !isMark(selected) ? selected.mapObject.Transform : null;
-        var middle = (chosen ? chosen : isOnRig ? mapSystemPivotTransform : mapCameraTransform).Position;
+        var middle = (isOnRig ? mapSystemPivotTransform : mapCameraTransform).Position;
         placeMarkAt(middle with { Y = floor.floor.Position.Y });
     }
 
@@ -120,6 +120,7 @@ public partial class mapSystem
     {
         var (station, body) = (stationOf(selected), playerControllerManager);
         if (!station || !player) return;
+        select(null);
         openOrCloseMapExternally(false); // first, because closing goes back to the building in which the map was opened
 
         station.travelToThisStation((body && body.driving && goesAlong(body.currentVehicle) ? body.currentVehicle : player).Transform);

@@ -70,7 +70,7 @@ public partial class mapSystem
         if (!hits.Contains(panel.mapRender.SceneObject)) return;
         movingFinger = touch.Finger;
         beginTouchPosition = touch.Position;
-        select(mapObjects.FindLast(entry => entry.mapIcon && hits.Contains(entry.mapIcon.SceneObject)) ?? underCursor);
+        if (mapObjects.FindLast(entry => entry.mapIcon && hits.Contains(entry.mapIcon.SceneObject)) is { } pressed) select(pressed);
     }
 
     void drag(Vector2 pixel)

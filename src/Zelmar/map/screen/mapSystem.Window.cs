@@ -52,7 +52,8 @@ public partial class mapSystem
     void updatePanel()
     {
         panel.setMapMenuActiveState(mapOpened);
-        select(underCursor = null);
+        underCursor = null;
+        select(selected);
         writeFloorTexts();
         rollPlayerIcon(facesUp: false);
         if (!mapOpened) panel.setMapIndexWindowActiveState(mapIndexEnabled = false);

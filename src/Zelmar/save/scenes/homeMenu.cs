@@ -23,7 +23,7 @@ public class homeMenu : Component
         if (useInitialUIElementSelected)
             ZLM_Utils.setSelectedGameObjectOnUI(ignoreCheckGamepad: false, isUsingGamepad: true, initialUIElementSelected,
                 showDebugPrint: false);
-        Audio.Paused = false;
+        Engine.Audio.Paused = false;
         Time.Scale = 1;
     }
 

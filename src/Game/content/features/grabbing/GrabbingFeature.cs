@@ -224,7 +224,7 @@ public sealed class GrabbingFeature : Feature
         panel.Plate(Theme.Panel, Theme.Radius);
         hands.showCurrentObjectWeight = true;
         hands.weightPanel = panel.SceneObject;
-        (hands.currentObjectWeightText = Widgets.Caption("", panel, Theme.Body)).AsWritten = true;
+        hands.currentObjectWeightText = Widgets.Caption("", panel, Theme.Body);
         hands.regularWeightTextColor = Theme.Ink;
         hands.tooHeavyWeightTextColor = Theme.Danger;
         panel.SceneObject.SetActive(false);

@@ -105,6 +105,7 @@ public sealed class HudFeature : Feature
         managers.Add<damageOnScreenInfoSystem>("Damage On Screen Info Manager");
         var pointer = managers.Add<mouseCursorController>("Mouse Cursor Controller");
         pointer.cursorSpeedOnGame = 700;
+        pointer.cursorLerpSpeed = 60; // it stops when the thumb does
         pointer.useBothJoysticks = true;
     }
 

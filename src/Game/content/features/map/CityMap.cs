@@ -7,6 +7,7 @@ static class CityMap
 {
     public const string Name = "City";
     public const int City = 0, FrameHouse = 1;
+    const float aboveAllRoofs = 160;
 
     /// <summary>Every part is this square, stretched: so all of them are drawn in one call.</summary>
     static readonly Vector2[] square = [new(-0.5f, -0.5f), new(0.5f, -0.5f), new(0.5f, 0.5f), new(-0.5f, 0.5f)];
@@ -128,9 +129,18 @@ static class CityMap
         marker.assignID(part.mapManager.getAndIncreaselastMapObjectInformationIDAssigned());
     }
 
+    /// <summary>Below its ring, like a place's.</summary>
+    public static void NameHouse(Transform ring, string name)
+    {
+        var label = SceneObject.Instantiate(MakeLabel(), ring.Position with { Y = aboveAllRoofs } + Vector3.Back * ReadableNames.Below,
+            Quaternion.Euler(90, 0, 0)).GetComponent<WorldText>();
+        label.Text = name;
+        label.Size = ReadableNames.LetterSize;
+        label.Color = Theme.Ink;
+    }
+
     static Transform Label(mapTileBuilder part, string words, float size, Color color)
     {
-        const float aboveAllRoofs = 160;
         var (text, stretch) = (part.addMapPartTextMesh().GetComponent<WorldText>(), part.Transform.LocalScale);
         text.Text = words;
         text.Size = size;

@@ -2,7 +2,7 @@ namespace Game.Content;
 
 /// <summary>
 /// The names of places are part of the map's picture; whatever icon lies on one lets it shine through, the more so if nobody looks for it.
-/// Only who has an errand stands out everywhere: a newcomer is sent to the map to find him, and his sign hides no more than a letter.
+/// Only who has an errand stands out everywhere, since a newcomer is sent to the map to find him: on the large map his sign steps aside.
 /// </summary>
 sealed class ReadableNames : Component
 {
@@ -19,22 +19,29 @@ sealed class ReadableNames : Component
         if (Time.UnscaledNow < nextLook) return;
         nextLook = Time.UnscaledNow + Pause;
         foreach (var entry in Map.mapObjects)
-            if (entry.mapObject && entry.mapIcon && entry.mapIcon.GetComponent<RawImage>() is var icon && icon)
-                icon.Color = icon.Color.WithAlpha(entry.typeName is not (MapIcons.Place or MapIcons.Errands) && LiesOnName(entry)
-                    ? entry.hideOffScreen ? Faint : FaintGuide
-                    : 1);
+            if (entry.mapObject && entry.mapIcon && entry.typeName != MapIcons.Place) ClearName(entry, StepOffName(entry));
     }
 
-    bool LiesOnName(mapSystem.mapObjectInfo entry)
+    void ClearName(mapSystem.mapObjectInfo entry, float step)
+    {
+        if (entry.typeName == MapIcons.Errands) entry.offset = Vector3.Forward * (Map.mapOpened ? step : 0);
+        else if (entry.mapIcon.GetComponent<RawImage>() is var icon && icon)
+            icon.Color = icon.Color.WithAlpha(step == 0 ? 1 : entry.hideOffScreen ? Faint : FaintGuide);
+    }
+
+    /// <summary>How far north it would have to lie to cover no name, or south if that is nearer; 0 when it covers none.</summary>
+    float StepOffName(mapSystem.mapObjectInfo entry)
     {
         var radius = entry.mapIcon.Size.Y / 2 * MetresPerUnit;
         foreach (var sign in Map.mapObjects)
         {
             if (sign.typeName != MapIcons.Place || !sign.mapObject) continue;
-            var apart = Vector3.Abs(entry.mapObject.Transform.Position - sign.mapObject.Transform.Position + Vector3.Forward * Below);
-            if (apart.X < Wording.Of(sign.name).Length * LetterWidth + radius && apart.Z < HalfHeight + radius) return true;
+            var fromName = entry.mapObject.Transform.Position - sign.mapObject.Transform.Position + Vector3.Forward * Below;
+            var clear = HalfHeight + radius;
+            if (MathF.Abs(fromName.X) < Wording.Of(sign.name).Length * LetterWidth + radius && MathF.Abs(fromName.Z) < clear)
+                return MathF.CopySign(clear, fromName.Z) - fromName.Z;
         }
-        return false;
+        return 0;
     }
 
     /// <summary>Of the screen's, on the map as it is now.</summary>

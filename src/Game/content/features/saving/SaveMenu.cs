@@ -43,7 +43,8 @@ sealed class SaveMenu : Component
         return row;
 
         SceneObject LoadQuestion(string warning) =>
-            Cards.Question(room.SceneObject, "Go back to this game?", "Load", saves, static saves => saves.loadGame(), warning);
+            Cards.Question(room.SceneObject, "Go back to this game?", "Load", saves, static saves => saves.loadGame(), warning,
+                no: "Cancel");
     }
 
     public static Button Button<T>(RectTransform row, string label, T part, Action<T> act, bool primary = false) where T : Component

@@ -50,6 +50,7 @@ static class Ways
         Lead(way, door, "Go in", "Museum", SceneList.Museum, InTheFoyer);
         site.Spot("Before The Museum", new(0, 0.3f, -2.6f), 0);
         MapMarkers.Add(door, MapIcons.Place, "Museum", "Thieves have been seen there at night.");
+        CityMap.NameHouse(door.Transform, "Museum");
     }
 
     static readonly Mesh column = new MeshBuilder().Pillar(Vector3.Zero, 0.22f, 4.2f, sides: 16).Build("Column");

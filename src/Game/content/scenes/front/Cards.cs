@@ -30,7 +30,8 @@ static class Cards
     /// Asks, once it is shown, before something is lost for good; a second press on what led there loses nothing. On a canvas of its
     /// own, so that the arrows stay in it. Whoever leaves the window has not said yes.
     /// </summary>
-    public static SceneObject Question<T>(SceneObject window, string question, string yes, T part, Action<T> act, string warning = null)
+    public static SceneObject Question<T>(SceneObject window, string question, string yes, T part, Action<T> act, string warning = null,
+        string no = "Keep")
         where T : Component
     {
         // a canvas within another is no screen of its own
@@ -39,7 +40,7 @@ static class Cards
         var card = Dialog("Question", canvas, question, Theme.Ink, new(900, warning is null ? 270 : 340));
         card.GetComponent<Image>().Color = Night; // other text lies behind it
         if (warning is not null) Line(card, warning, fromTop: 130, Theme.Body, Theme.QuietInk, height: 80);
-        var (whole, answers) = (card.Whole(), Buttons(card, "Keep", yes));
+        var (whole, answers) = (card.Whole(), Buttons(card, no, yes));
         foreach (var answer in answers) answer.OnClick.Bind(whole, static whole => whole.SetActive(false));
         answers[0].SceneObject.AddComponent<BackKeys>();
         answers[1].OnClick.Bind(part, act);

@@ -89,15 +89,20 @@ public static class InfoPanel
         var little = Interface.Rectangle("Little Info Panel", Overhead.Group(player, "Info Panels"), new(420, 100));
         little.Pivot = new(0.5f, 0);
         viewer.panelGameObjectList.Add(Kind("Little", little));
-        viewer.SceneObject.AddComponent<Reader>().Viewer = viewer;
+        var reader = viewer.SceneObject.AddComponent<Reader>();
+        reader.Viewer = viewer;
+        reader.Menus = player.Hub.mainPauseManager;
     }
 
-    /// <summary>Takes a panel away once it has been read, though the player still stands there.</summary>
+    /// <summary>
+    /// Takes a panel away once it has been read, though the player still stands there. Behind a card or a window nobody reads.
+    /// </summary>
     sealed class Reader : Component
     {
         const float SecondsToNotice = 2.5f, LettersPerSecond = 20;
 
         public playerInfoPanelOnScreenSystem Viewer;
+        public menuPause Menus;
 
         string text = "";
         float readAt;
@@ -111,6 +116,7 @@ public static class InfoPanel
                 text = shown;
                 readAt = Time.Now + SecondsToNotice + shown.Length / LettersPerSecond;
             }
+            if (Menus.holds.isHeld(characterHold.hold.menu)) readAt += Time.Delta;
             if (panel == null || Time.Now < readAt) return;
             Viewer.stopUpdateCoroutine();
             Viewer.fadePanel(panel, fadingPanel: true);

@@ -23,6 +23,7 @@ public static partial class KeyLabels
         ["Mouse0"] = "Left button", ["Mouse1"] = "Right button", ["Mouse2"] = "Middle button",
         ["LeftShift"] = "Shift", ["RightShift"] = "Right Shift", ["LeftControl"] = "Ctrl", ["RightControl"] = "Right Ctrl",
         ["LeftAlt"] = "Alt", ["CapsLock"] = "Caps Lock", ["BackQuote"] = "`", ["Escape"] = "Esc",
+        ["PageUp"] = "Page Up", ["PageDown"] = "Page Down",
         ["Alpha0"] = "0", ["Alpha1"] = "1", ["Alpha2"] = "2", ["Alpha3"] = "3", ["Alpha4"] = "4",
         ["Alpha5"] = "5", ["Alpha6"] = "6", ["Alpha7"] = "7", ["Alpha8"] = "8", ["Alpha9"] = "9",
         ["LeftStickClick"] = "Press left stick", ["RightStickClick"] = "Press right stick",
@@ -33,6 +34,8 @@ public static partial class KeyLabels
 
     /// <summary>Keys whose own names are on buttons of the menus as well, where they mean something else.</summary>
     public static readonly Dictionary<string, string> OfKeys = new() { ["Delete"] = "Del", ["Home"] = "Home key" };
+    /// <summary>The same for a gamepad's buttons.</summary>
+    public static readonly Dictionary<string, string> OfButtons = new() { ["Back"] = "Back button" };
 
     [GeneratedRegex(@"\[([^\[\]]+)\]")]
     private static partial Regex InBrackets { get; }
@@ -80,6 +83,6 @@ public static partial class KeyLabels
             if (path == TravelFeature.Glider) return LabelOf("Movement/Jump", table, device); // held down, it glides
         }
         var byButton = button != inputManager.joystickButtons.None && (device == Device.Gamepad || key == Key.None);
-        return byButton ? Plain(button.ToString()) : OfKey(key.ToString());
+        return byButton ? Plain(OfButtons.GetValueOrDefault(button.ToString(), button.ToString())) : OfKey(key.ToString());
     }
 }
