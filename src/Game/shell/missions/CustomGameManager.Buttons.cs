@@ -32,13 +32,15 @@ public sealed partial class CustomGameManager
     /// <summary>In free mode back to the last save, if there is one.</summary>
     public void Restart()
     {
-        if (Saves is var saves && saves && saves.reloadLastSave()) return;
-        Leave("GameRestarted", SceneList.Gameplay);
+        Leave("GameRestarted");
+        if (!(Saves is var saves && saves && saves.reloadLastSave())) Load(SceneList.Gameplay);
     }
 
     public void Home()
     {
-        if (CanLeave()) Leave("GameplayToMenu", SceneList.Menu);
+        if (!CanLeave()) return;
+        Leave("GameplayToMenu");
+        Load(SceneList.Menu);
     }
 
     public void Quit()
@@ -72,12 +74,11 @@ public sealed partial class CustomGameManager
         game.saveGameWhenReturningHomeMenu();
     }
 
-    void Leave(string designEvent, string scene)
+    void Leave(string designEvent)
     {
         Report(designEvent);
         Click();
         Time.LetGo(this);
-        Load(scene);
     }
 
     public void NextLevel()
