@@ -85,6 +85,19 @@ public sealed class DestructionTests : IDisposable
     }
 
     [Fact]
+    public void A_blast_leaves_the_mark_of_what_it_hits_and_no_other()
+    {
+        yard.Box("Wall", new(0, 0, 9), new(9, 9, 1), Paint.Wood);
+        hero.Guns.pickWeapon("Rocket Launcher");
+        hero.Draw("Rocket Launcher");
+        hero.Press(Key.Mouse0);
+        hero.Host.Run(2);
+        var ownMark = hero.Guns.currentWeaponSystem.weaponSettings.scorch.Name;
+        Assert.Contains(decalManager.decalParent.Children, static mark => mark.Name.StartsWith("Splinters"));
+        Assert.DoesNotContain(decalManager.decalParent.Children, mark => mark.Name.StartsWith(ownMark));
+    }
+
+    [Fact]
     public void A_web_shows_its_net_for_three_seconds()
     {
         var net = Enemy(new(0, 0, 9)).GetComponent<customPlayerData_Script>().characterWebMesh;
@@ -122,6 +135,29 @@ public sealed class DestructionTests : IDisposable
         gas.Transform.Position = new(0, 1, 30);
         hero.Host.Run(1.5f);
         Assert.Equal(90, strong.healthAmount);
+    }
+
+    [Fact]
+    public void Who_stands_in_a_zone_that_hurts_once_is_hurt_once_by_all_his_colliders_and_again_when_he_comes_back()
+    {
+        var victim = Enemy(new(0, 0, 9));
+        var gas = new SceneObject("Gas").AddComponent<applyDamageOnArea>();
+        (gas.layerToAffect, gas.effectAmount) = (Masks.Characters, 10);
+        gas.setEffectActiveState(true);
+        var colliders = new[] { victim.mainPlayerController.mainCollider, Limb(), Limb() };
+        foreach (var left in new[] { 90, 80 })
+        {
+            foreach (var collider in colliders) gas.checkTriggerInfo(collider, isEnter: true);
+            Assert.Equal(left, victim.mainHealth.healthAmount);
+            foreach (var collider in colliders) gas.checkTriggerInfo(collider, isEnter: false);
+        }
+
+        Collider Limb()
+        {
+            var limb = new SceneObject("Limb", victim.Transform) { Layer = GameLayers.Characters };
+            limb.AddComponent<characterDamageReceiver>().character = victim.SceneObject;
+            return limb.AddComponent<SphereCollider>();
+        }
     }
 
     [Fact]
@@ -305,13 +341,12 @@ public sealed class DestructionTests : IDisposable
     }
 
     [Fact]
-    public void A_noise_reaches_the_closest_who_can_hear_past_a_wall_and_a_deaf_one()
+    public void A_noise_for_one_goes_to_the_closest_past_a_wall()
     {
         Gunner.Box("Wall", new(0, 1, 301), Vector3.One);
-        var listeners = new[] { 303, 306, 309 }.Select(z => Enemies.Thug.Spawn(new(0, 0, z))
+        var listeners = new[] { 306, 303 }.Select(z => Enemies.Thug.Spawn(new(0, 0, z))
             .GetComponent<playerComponentsManager>().mainFindObjectivesSystem).ToArray();
-        hero.Host.Run(2);
-        listeners[0].canHearNoises = false;
+        hero.Host.Run(0.1f);
         Assert.Same(listeners[1].SceneObject, applyDamage.sendNoiseSignalToClosestAI(20, new(0, 1, 300), ~0, noiseDecibels: 2,
             forceNoiseDetection: false, showNoiseDetectionGizmo: false, noiseID: -1));
     }

@@ -45,17 +45,25 @@ bool inHole(float solid, float grain) {
 // How solid a thing is that may stand between the eye and whom the picture is about.
 float besideSubject() {
     vec3 way = subject.xyz - eye.xyz, here = position - eye.xyz;
-    float share = dot(here, way) / dot(way, way), room = subject.w * 1.5 / length(way);
-    if (subject.w <= 0 || share > 1 - room || share <= 0) return 1.0;
+    float share = dot(here, way) / dot(way, way), left = (1 - share) * length(way);
+#ifdef OUTLINE
+    float room = 0; // of what he stands at, the far side of the shell would cover him
+#else
+    float room = subject.w; // he, or his car, is not cut open himself
+#endif
+    if (subject.w <= 0 || left < room || share <= 0) return 1.0;
     if (position.y < min(eye.y, skyLight.w + 0.1)) return 1.0; // seen from above, the floor hides nobody who is on it
     vec3 off = (here - way * share) / (subject.w * share);
+#ifdef LEAVES
+    off *= 0.3; // a crown would fill the picture round him
+#endif
     float solid = smoothstep(0.75, 1.25, length(vec3(off.x, off.y * 0.55, off.z)));
-    return max(max(solid, 0.12), smoothstep(1 - room * 1.5, 1 - room, share));
+    return max(max(solid, 0.12), 1 - smoothstep(room, room + 0.3, left));
 }
 
 void main() {
     vec4 base = color;
-#if defined(LIT) && !defined(WATER)
+#if (defined(LIT) || defined(OUTLINE)) && !defined(WATER)
     if (inHole(besideSubject(), 1)) discard;
 #endif
 #ifdef SKINNED

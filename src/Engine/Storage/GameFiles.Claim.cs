@@ -5,12 +5,16 @@ namespace Engine;
 
 /// <summary>
 /// Two running games on one data folder would undo what the other stores. The first one claims the folder; a later one plays on
-/// without storing anything, and says so.
+/// without storing anything until that has ended, and says so.
 /// </summary>
 public static partial class GameFiles
 {
     static IDisposable claim;
     static bool? isOurs;
+
+    /// <summary>Milliseconds until a later game asks again.</summary>
+    const int Between = 1000;
+    static long nextClaim;
 
     /// <summary>False while another running game has the data folder.</summary>
     public static bool IsOurs
@@ -19,6 +23,11 @@ public static partial class GameFiles
         {
             // it may appear late, or be deleted and made anew
             if (isOurs == true && (claim is null || !Directory.Exists(Folder))) GiveUpClaim();
+            if (isOurs == false && Environment.TickCount64 >= nextClaim && Claim())
+            {
+                isOurs = true;
+                Notices.Tell("The other game has ended. What you do in this window is saved from now on.");
+            }
             return isOurs ??= Claim();
         }
     }
@@ -33,7 +42,8 @@ public static partial class GameFiles
         }
         catch (IOException fault) when (IsTaken(fault))
         {
-            Notices.Tell("The game is already running. What you do in this window will not be saved.");
+            nextClaim = Environment.TickCount64 + Between;
+            if (isOurs is null) Notices.Tell("The game is already running. What you do in this window will not be saved.");
             return false;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)

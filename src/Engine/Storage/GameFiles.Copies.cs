@@ -30,11 +30,14 @@ public static partial class GameFiles
 
     static int LengthOfContent(ReadOnlySpan<byte> file) => file.LastIndexOf(sumStart) is >= 0 and var end ? end : file.Length;
 
-    /// <summary>Older files have no checksum.</summary>
-    static T Parsed<T>(byte[] file, Func<byte[], T> parse)
+    /// <summary>
+    /// Older files have no checksum. One that lies farther back than the content ends is left from what stood there before another
+    /// program wrote over it.
+    /// </summary>
+    internal static void CheckSum(ReadOnlySpan<byte> file, long endOfContent)
     {
-        IsSealed(file, out var isSound);
-        return isSound ? parse(file) : throw new InvalidDataException("its checksum is another one");
+        if (IsSealed(file, out var isSound) && !isSound && LengthOfContent(file) <= endOfContent)
+            throw new InvalidDataException("its checksum is another one");
     }
 
     /// <summary>It need not outlive a power cut: the file itself does, and half a copy is known by its checksum.</summary>
@@ -60,7 +63,7 @@ public static partial class GameFiles
             if (!File.Exists(path + Copy)) return false;
             var copy = File.ReadAllBytes(path + Copy);
             if (!IsSealed(copy, out _)) return false;
-            result = Parsed(copy, parse);
+            result = parse(copy);
             if (!File.Exists(path)) File.Copy(path + Copy, path);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException)

@@ -20,8 +20,13 @@ public static partial class GameFiles
     /// <summary>Folders in which nothing is left half done.</summary>
     static readonly HashSet<string> settled = [];
 
+    /// <summary>Their drafts count, but something is in the way of their names. They are read under those.</summary>
+    static readonly HashSet<string> unnamed = [];
+
     /// <summary>For a test that looks at the folder between two steps.</summary>
     internal static Action StepDone = static () => { };
+
+    static bool HasUnnamed(string folder) => unnamed.Any(path => Path.GetDirectoryName(path) == folder);
 
     static bool Joins(string path) => joint is not null && Path.GetDirectoryName(path) == jointFolder;
 
@@ -35,6 +40,7 @@ public static partial class GameFiles
         if (joint is not null) throw new InvalidOperationException("Files are already being written together");
         folder = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
         FinishWriting(folder);
+        if (HasUnnamed(folder)) throw new IOException("what was stored last still waits for its names");
         WaitForStored(); // one after the other
         Dictionary<string, Lazy<byte[]>> files;
         joint = new();
@@ -105,7 +111,8 @@ public static partial class GameFiles
         }
         catch
         {
-            foreach (var path in files.Keys.Append(list)) File.Delete(path + Draft);
+            foreach (var path in files.Keys.Append(list))
+                if (File.Exists(path + Draft)) File.Delete(path + Draft);
             throw;
         }
         try
@@ -119,20 +126,30 @@ public static partial class GameFiles
         }
     }
 
-    /// <summary>Completes what was listed.</summary>
+    /// <summary>Completes what was listed, as far as it can be.</summary>
     static void NameDrafts(string folder)
     {
         var list = Path.Combine(folder, ListName);
+        unnamed.RemoveWhere(path => Path.GetDirectoryName(path) == folder);
         if (!File.Exists(list)) return;
         FlushEntries(folder);
         foreach (var name in File.ReadAllLines(list))
         {
             var path = Path.Combine(folder, Path.GetFileName(name));
             if (!File.Exists(path + Draft)) continue; // it has its name already
-            File.Move(path + Draft, path, overwrite: true);
+            try
+            {
+                File.Move(path + Draft, path, overwrite: true);
+            }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+            {
+                Log.Error($"{path} cannot be replaced: {fault.Message}");
+                unnamed.Add(path);
+            }
             StepDone();
         }
         FlushEntries(folder);
+        if (HasUnnamed(folder)) return;
         File.Delete(list);
         FlushEntries(folder); // or the old list would speak for the next drafts
         StepDone();
@@ -144,6 +161,7 @@ public static partial class GameFiles
         if (storing?.Folder == folder) WaitForStored();
         if (settled.Contains(folder) || !Directory.Exists(folder) || !IsOurs) return;
         NameDrafts(folder);
+        if (HasUnnamed(folder)) return;
         ClearAwayDraft(Path.Combine(folder, ListName));
         settled.Add(folder);
     }

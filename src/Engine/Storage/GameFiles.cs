@@ -30,6 +30,7 @@ public static partial class GameFiles
             folder = Path.GetFullPath(value);
             GiveUpClaim();
             settled.Clear();
+            unnamed.Clear();
             waiting.Clear();
             nextAttempt = 0;
             isFailing = false;
@@ -65,6 +66,7 @@ public static partial class GameFiles
         }
 
         if (storing?.Folder == Path.GetDirectoryName(path)) WaitForStored();
+        if (unnamed.Contains(path)) throw new IOException($"{path} cannot be replaced");
         Directory.CreateDirectory(Path.GetDirectoryName(path));
         try
         {
@@ -115,7 +117,8 @@ public static partial class GameFiles
         if (joint is not null && joint.TryGetValue(path, out var content)) return content.Value;
         if (waiting.TryGetValue(path, out var later)) return later.Content;
         FinishWriting(Path.GetDirectoryName(path));
-        ClearAwayDraft(path);
+        if (unnamed.Contains(path)) path += Draft;
+        else ClearAwayDraft(path);
         return File.Exists(path) ? ReadPatiently(path) : null;
     }
 
@@ -139,8 +142,18 @@ public static partial class GameFiles
     /// <summary>
     /// Reads the first graph of a file. Whoever wants to be rid of one deletes its copy, too: where that lies alone, the file was lost.
     /// </summary>
-    public static FileState ReadGraph<T>(string path, out T graph) where T : class =>
-        ReadOrCopy(path, static content => Nrbf.Read<T>(new MemoryStream(content)), out graph);
+    public static FileState ReadGraph<T>(string path, out T graph) where T : class
+    {
+        return ReadOrCopy(path, Parse, out graph);
+
+        static T Parse(byte[] file)
+        {
+            var content = new MemoryStream(file);
+            var graph = Nrbf.Read<T>(content);
+            CheckSum(file, content.Position);
+            return graph;
+        }
+    }
 
     /// <summary>Reads them all, from a file that holds several of one kind.</summary>
     public static FileState ReadGraphs<T>(string path, out List<T> graphs) where T : class
@@ -149,6 +162,7 @@ public static partial class GameFiles
 
         static List<T> Parse(byte[] file)
         {
+            CheckSum(file, file.Length);
             var content = new MemoryStream(file, 0, LengthOfContent(file));
             var graphs = new List<T>();
             while (content.Position < content.Length) graphs.Add(Nrbf.Read<T>(content));
@@ -156,7 +170,7 @@ public static partial class GameFiles
         }
     }
 
-    static FileState ReadOrCopy<T>(string path, Func<byte[], T> parse, out T result) where T : class
+    internal static FileState ReadOrCopy<T>(string path, Func<byte[], T> parse, out T result) where T : class
     {
         var state = Read(path, parse, out result);
         return state == FileState.Missing && TakeCopy(path, parse, out result) ? FileState.Read : state;
@@ -165,15 +179,15 @@ public static partial class GameFiles
     /// <summary>
     /// A damaged file is kept under another name, so that its copy or a new one can take its place.
     /// </summary>
-    /// <param name="parse">Damage is an <see cref="InvalidDataException"/>.</param>
-    internal static FileState Read<T>(string path, Func<byte[], T> parse, out T result) where T : class
+    /// <param name="parse">Damage is an <see cref="InvalidDataException"/>; see <see cref="CheckSum"/>.</param>
+    static FileState Read<T>(string path, Func<byte[], T> parse, out T result) where T : class
     {
         result = null;
         try
         {
             if (new FileInfo(path) is { Exists: true, Length: > LargestFile }) throw new InvalidDataException("it is too large");
             if (Read(path) is not { } content) return FileState.Missing;
-            result = Parsed(content, parse);
+            result = parse(content);
             return FileState.Read;
         }
         catch (InvalidDataException fault)

@@ -13,8 +13,8 @@ public static class Settings
     static bool changed;
     /// <summary>The file is there and could not be read: it may hold all that the player has earned.</summary>
     static bool mustNotWrite;
-    /// <summary>There was no file, or not yet.</summary>
-    static bool wasMissing;
+    /// <summary>There was no file yet, or another running game had it: what it holds by now is worth more.</summary>
+    static bool isBehind;
 
     static string FilePath => Path.Combine(GameFiles.Folder, FileName);
     static Dictionary<string, object> Values => values ??= Load();
@@ -49,12 +49,11 @@ public static class Settings
     public static void Save()
     {
         if (!changed || !GameFiles.IsOurs) return;
-        if (wasMissing && File.Exists(FilePath)) TakeWhatAppeared();
-        if (!mustNotWrite && GameFiles.TryWrite(FilePath, Pack())) changed = wasMissing = false;
+        if (isBehind && File.Exists(FilePath)) CatchUp();
+        if (!mustNotWrite && GameFiles.TryWrite(FilePath, Pack())) changed = isBehind = false;
     }
 
-    /// <summary>The folder was not there when the game began. What lies in it is worth more than what the game has set meanwhile.</summary>
-    static void TakeWhatAppeared()
+    static void CatchUp()
     {
         foreach (var (key, value) in Load()) values[key] = value;
     }
@@ -70,7 +69,7 @@ public static class Settings
     internal static void Forget()
     {
         values = null;
-        changed = mustNotWrite = wasMissing = false;
+        changed = mustNotWrite = isBehind = false;
     }
 
     static Dictionary<string, object> Load()
@@ -78,8 +77,8 @@ public static class Settings
         Dictionary<string, object> loaded = null;
         var state = new FileInfo(FilePath) is { Exists: true, Length: > LargestFile }
             ? FileState.Unreadable
-            : GameFiles.Read(FilePath, Parse, out loaded);
-        wasMissing = state == FileState.Missing;
+            : GameFiles.ReadOrCopy(FilePath, Parse, out loaded);
+        isBehind = state == FileState.Missing || !GameFiles.IsOurs;
         mustNotWrite = state == FileState.Unreadable;
         if (state == FileState.Damaged)
             Notices.Tell("Your settings and coins could not be read, because their file is broken. It was kept; the game starts afresh.");
@@ -91,6 +90,7 @@ public static class Settings
     /// <summary>An entry that is neither a number nor a text costs only itself.</summary>
     static Dictionary<string, object> Parse(byte[] content)
     {
+        GameFiles.CheckSum(content, content.Length);
         ReadOnlyMemory<byte> text = content;
         if (text.Span.StartsWith("\uFEFF"u8)) text = text[3..]; // some editors put that mark first
         try

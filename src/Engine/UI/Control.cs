@@ -56,7 +56,7 @@ public abstract class Control : Graphic, IPointerHandler
     void IPointerHandler.OnPointerRelease(PointerEvent pointer) => Pressed = false;
     void IPointerHandler.OnPointerClick(PointerEvent pointer)
     {
-        if (CanBeUsed) Submit();
+        if (CanBeUsed && !UISystem.ComesTwice(this)) Submit();
     }
     void IPointerHandler.OnDrag(PointerEvent pointer)
     {

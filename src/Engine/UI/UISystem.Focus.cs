@@ -53,7 +53,7 @@ public static partial class UISystem
     static void ClearFocus()
     {
         waysBack.Clear();
-        selected = heldByKey = ledTo = null;
+        selected = heldByKey = renewed = null;
         OpenList = null;
         IsWalked = true;
         StickWalks = true;
@@ -91,20 +91,28 @@ public static partial class UISystem
             return;
         }
         // the press first: a stick that is still held steps again and again
-        if (control && control.CanBeUsed && !ComesTwice &&
+        if (control && control.CanBeUsed && !ComesTwice(control) &&
             (Devices.WentDown(Key.Return) || Devices.WentDown(Key.JoystickButton0) && !PointerIsSteered)) PressByKey(control);
         else if (step != Vector2.Zero) MoveFocus(step);
     }
 
     const float SecondsBetweenPresses = 0.25f;
-    static SceneObject ledTo;
-    static float ledAt;
+    static SceneObject renewed;
+    static float renewedAt;
 
-    /// <summary>The press that has led here.</summary>
-    static bool ComesTwice => selected == ledTo && Time.UnscaledNow < ledAt + SecondsBetweenPresses;
+    /// <summary>The second press of somebody hasty, who can't have meant what the control does by now.</summary>
+    internal static bool ComesTwice(Control control) =>
+        control.SceneObject == renewed && Time.UnscaledNow < renewedAt + SecondsBetweenPresses;
+
+    /// <summary>For a control that from now on does something else, as a button that has sold the last of a thing.</summary>
+    public static void AskForNewPress(SceneObject control) => (renewed, renewedAt) = (control, Time.UnscaledNow);
 
     /// <summary>The focus goes on by itself to what does something with the choice. That takes a press of its own.</summary>
-    public static void LeadFocus(SceneObject control) => (Selected, ledTo, ledAt) = (control, control, Time.UnscaledNow);
+    public static void LeadFocus(SceneObject control)
+    {
+        Selected = control;
+        AskForNewPress(control);
+    }
 
     /// <summary>A gamepad can't write: its next step leaves the field.</summary>
     static bool EndsTyping(Vector2 step) => step != Vector2.Zero && !arrowsHeld;
@@ -229,7 +237,10 @@ public static partial class UISystem
             if (Area.Of(control.RectTransform, canvas).ShownTo(from, control.RectTransform, canvas) is not { } shown) continue;
             if (start.CostTo(shown.Turned(direction)) is var cost and < float.PositiveInfinity) found.Add((cost, control));
         }
-        return found.OrderBy(static way => way.Cost).FirstOrDefault(way => CanBeReached(way.Control, from, canvas)).Control;
+        // up and down one stays in a grid as long as it goes on, also from a full row to a short one
+        var grid = direction.Y != 0 && from.GetComponentInParent<GridLayout>() is { } around ? around.Transform : null;
+        return found.OrderBy(way => grid && way.Control.Transform.Parent != grid).ThenBy(static way => way.Cost)
+            .FirstOrDefault(way => CanBeReached(way.Control, from, canvas)).Control;
     }
 
     /// <summary>Not covered by something in front of it. What has been scrolled away comes back when it is chosen.</summary>

@@ -75,7 +75,9 @@ public class dynamicSplitScreenSystem : Component
         if (!camera1 || !camera2) dynamicSplitScreenActive = false;
         if (!dynamicSplitScreenActive) return;
         (camera1.Depth, camera2.Depth) = (1, 0);
-        if (splitter && splitter.GetComponent<Image>() is var line && line)
+        if (!splitter) return;
+        if (splitter.GetComponent<Canvas>() is var canvas && canvas) canvas.SortOrder = 2;
+        if (splitter.GetComponent<Image>() is var line && line)
             (line.Color, line.RectTransform.SizeDelta) = (splitterColor, line.RectTransform.SizeDelta with { Y = splitterWidth });
     }
 

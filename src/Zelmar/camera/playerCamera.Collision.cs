@@ -74,8 +74,9 @@ public partial class playerCamera
             settings.layer, false) && !seesPast(pivot, direction, offset.Length()))
         {
             collisionSurfaceFound = true;
-            mainCameraTransform.LocalPosition =
-                pivotCameraTransform.InverseTransformPoint(liftOverHead(pivot + direction * hit.Distance, hit.Distance));
+            var place = pivotCameraTransform.InverseTransformPoint(pivot + direction * hit.Distance) with { Y = offset.Y };
+            mainCameraTransform.LocalPosition = pivotCameraTransform.InverseTransformPoint(
+                liftOverHead(pivotCameraTransform.TransformPoint(place), hit.Distance));
             return;
         }
         mainCameraTransform.LocalPosition =

@@ -134,26 +134,34 @@ public partial class playerCamera
 
     void changeViewThatWaits()
     {
-        if (!viewChangeWaits || !playerControllerManager.canMove || !isChangeCameraViewEnabled()) return;
+        if (!viewChangeWaits || !playerControllerManager.canMove) return;
         viewChangeWaits = false;
         inputChangeCameraView();
     }
 
-    /// <summary>Pressed in a blow or a guard, on a rope or a rail, or on the way out of a fixed view, it counts afterwards; twice there
-    /// is none at all.</summary>
+    /// <summary>Pressed in a blow or a guard it counts afterwards; twice there is none at all.</summary>
     public void inputChangeCameraView()
     {
         if (playerIsBusy()) return;
+        if (!playerControllerManager.canMove)
+        {
+            viewChangeWaits = !viewChangeWaits && isFighting;
+            return;
+        }
         var viewMayChange = isChangeCameraViewEnabled();
         if (viewMayChange && weaponsManager && weaponsManager.editingWeaponAttachments) return;
-        var comesOutOfLockedView = leavingLockedCamera && !temporalCameraViewToLockedCameraActive;
-        if (!playerControllerManager.canMove || comesOutOfLockedView) waitWithViewChange();
-        else if (!isCameraTypeFree() || isTemporalCameraViewToLockedCameraActive()) switchTemporaryFreeView();
-        else if (viewMayChange) changeTypeView();
-        else if (aimingInThirdPerson) changeAimSide();
-        else waitWithViewChange();
+        if (seesLockedView || temporalCameraViewToLockedCameraActive) switchTemporaryFreeView();
+        else if (viewMayChange && isCameraTypeFree()) changeTypeView();
+        else changeAimSide();
+    }
 
-        void waitWithViewChange() => viewChangeWaits = !viewChangeWaits && !playerControllerManager.isDead;
+    bool isFighting
+    {
+        get
+        {
+            var (fists, weapon) = hub ? (hub.mainCloseCombatSystem, hub.mainGrabbedObjectMeleeAttackSystem) : default;
+            return fists && (fists.combatPlaying || fists.blockActive) || weapon && (weapon.attackInProcess || weapon.blockActive);
+        }
     }
 
     public void setFirstOrThirdHeadBobView(bool state)

@@ -19,7 +19,8 @@ public static partial class applyDamage
     }
 
     /// <summary>
-    /// True when all of it went into the inventory. What doesn't fit in falls on the ground, unless the inventory is full from the start.
+    /// True when all of it went into the inventory. Where not all fits in, all of it falls on the ground, or nothing is given when the
+    /// inventory is full.
     /// </summary>
     public static bool giveInventoryObjectToCharacter(SceneObject character, string inventoryObjectName, int inventoryObjectAmount,
         Transform positionToInstantiateInventoryObjectPickup, float forceAmount, float maxRadiusToInstantiate,
@@ -43,9 +44,10 @@ public static partial class applyDamage
         bool spawnAllInventoryObjects)
     {
         if (!findInventory(character, out var inventory)) return (0, 0);
-        if (!spawnAllInventoryObjects)
-            return inventory.isInventoryFull() ? (0, 0) : thingTransfer.give(character, objectName, units, ground);
-        return (0, inventory.getInventoryInfoByName(objectName) is { } listed ? ground.receive(listed, units) : 0);
+        var listed = inventory.getInventoryInfoByName(objectName);
+        if (listed == null || !spawnAllInventoryObjects && inventory.checkIfObjectCanBeStored(listed.inventoryGameObject, units))
+            return thingTransfer.give(character, objectName, units, ground);
+        return (0, spawnAllInventoryObjects || !inventory.isInventoryFull() ? ground.receive(listed, units) : 0);
     }
 
     /// <summary>Always false: no object was stored.</summary>

@@ -19,12 +19,12 @@ public static partial class applyDamage
         ArrayPool<Collider>.Shared.Return(near, clearArray: true);
     }
 
+    /// <summary>Past walls and players, who are no AI.</summary>
     public static SceneObject sendNoiseSignalToClosestAI(float noiseRadius, Vector3 noisePosition, LayerMask noiseLyaer,
         float noiseDecibels, bool forceNoiseDetection, bool showNoiseDetectionGizmo, int noiseID)
     {
         var senses = Physics.OverlapSphere(noisePosition, noiseRadius, noiseLyaer)
-            .Select(static collider => collider.GetComponent<findObjectivesSystem>())
-            .Where(listener => listener && listener.canHearNoise(noiseDecibels, forceNoiseDetection))
+            .Select(static collider => collider.GetComponent<findObjectivesSystem>()).Where(static listener => listener)
             .MinBy(listener => Vector3.Distance(listener.Transform.Position, noisePosition));
         if (!senses) return null;
         senses.checkNoisePosition(noisePosition, noiseDecibels, forceNoiseDetection, noiseID);

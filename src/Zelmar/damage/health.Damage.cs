@@ -29,13 +29,13 @@ public partial class health
     {
         var hit = new hitInfo(damageAmount, fromDirection, damagePosition, attacker, searchClosestWeakSpot, ignoreDamageInScreen,
             damageCanBeBlocked, canActivateReactionSystemTemporally, damageReactionID, damageTypeID);
-        takeHit(hit, projectile, damageConstant, ignoreShield, passesInvincibility: false);
+        takeHit(hit, projectile, damageConstant, ignoreShield);
     }
 
-    void takeHit(in hitInfo hit, SceneObject projectile, bool damageConstant, bool ignoreShield, bool passesInvincibility)
+    void takeHit(in hitInfo hit, SceneObject projectile, bool damageConstant, bool ignoreShield)
     {
         var attacker = hit.attacker;
-        if (!canReceiveDamage(hit, passesInvincibility))
+        if (!canReceiveDamage(hit))
         {
             checkEventsOnTemporalInvincibility(attacker);
             return;
@@ -87,8 +87,9 @@ public partial class health
         if (!afterDeath) wakeFromSedation();
     }
 
-    bool canReceiveDamage(in hitInfo hit, bool passesInvincibility) =>
-        (!invincible || passesInvincibility) &&
+    /// <summary>Who is poisoned or burns is open to every hit.</summary>
+    bool canReceiveDamage(in hitInfo hit) =>
+        (!invincible || receivingDamageOverTimeActive) &&
         (!dead || receiveDamageEvenDead) &&
         (hit.damageAmount > 0 || hit.damageTypeID != -1);
 

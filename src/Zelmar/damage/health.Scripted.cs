@@ -13,25 +13,25 @@ public partial class health
 
     Vector3 chestPosition => Transform.Position + Transform.Up * 1.5f;
 
-    /// <summary>Always counts: there is no projectile that could touch twice.</summary>
-    void damageItself(float damageAmount, bool ignoreShield, int damageTypeID = -1, bool passesInvincibility = false)
+    /// <param name="damageConstant">Off: it counts once in a while, like the touches of one projectile.</param>
+    void damageItself(float damageAmount, bool ignoreShield, int damageTypeID = -1, bool damageConstant = true)
     {
         var hit = new hitInfo(damageAmount, Transform.Forward, chestPosition, SceneObject, searchClosestWeakSpot: false,
             ignoreDamageInScreen: false, damageCanBeBlocked: false, canActivateReactionSystemTemporally: false, damageReactionID: -1,
             damageTypeID);
-        takeHit(hit, SceneObject, damageConstant: true, ignoreShield, passesInvincibility);
+        takeHit(hit, SceneObject, damageConstant, ignoreShield);
     }
 
-    public void takeHealth(float damageAmount) => damageItself(damageAmount, true);
+    public void takeHealth(float damageAmount) => damageItself(damageAmount, ignoreShield: true, damageConstant: false);
     public void TakeDamage(float damage) => takeHealth(damage);
-    public void takeConstantDamage(float damageAmount) => damageItself(damageAmount, false);
-    public void takeConstantDamageWithoutShield(float damageAmount) => damageItself(damageAmount, true);
+    public void takeConstantDamage(float damageAmount) => damageItself(damageAmount, ignoreShield: false);
+    public void takeConstantDamageWithoutShield(float damageAmount) => damageItself(damageAmount, ignoreShield: true);
 
     /// <summary>Also for one who feels only a part of each blow.</summary>
     float lethalDamage => generalDamageMultiplerEnabled && generalDamageMultiplerActive && generalDamageMultiplier is > 0 and < 1
         ? healthAmount / generalDamageMultiplier + 1 : healthAmount;
 
-    public void killByButton() => damageItself(lethalDamage, true);
+    public void killByButton() => damageItself(lethalDamage, ignoreShield: true);
     public void killCharacter() => killByButton();
 
     public void killCharacter(Vector3 fromDirection, Vector3 damagePos, SceneObject attacker, SceneObject projectile,
@@ -101,7 +101,7 @@ public partial class health
             if (Time.Now > lastTick + rate)
             {
                 lastTick = Time.Now;
-                damageItself(amount, ignoreShield: false, damageTypeID, passesInvincibility: true);
+                damageItself(amount, ignoreShield: false, damageTypeID);
             }
             yield return null;
         }

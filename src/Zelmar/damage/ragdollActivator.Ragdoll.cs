@@ -62,6 +62,7 @@ public partial class ragdollActivator
         keepSpeedOfFloor();
 
         setCharacterAwake(false);
+        if (playerControllerManager) playerControllerManager.deactivateStrafeMode();
         tellDeath(true, followHips: true);
 
         if (mainCollider) mainCollider.Enabled = false;

@@ -208,14 +208,11 @@ public class electronicDevice : Component
     {
         var isNew = !playerFoundList.Contains(player);
         if (isNew) playerFoundList.Add(player);
-        if (usingDevice && useMoveCameraToDevice) return;
+        if (usingDevice) return; // he changes nothing, but it goes on for him when its user leaves
 
-        if (!usingDevice)
-        {
-            currentPlayer = player;
-            if (useOnlyForTrigger || !useMoveCameraToDevice) tellMoversOfPlayer();
-            if (!useOnlyForTrigger && !useMoveCameraToDevice) setDeviceState(true);
-        }
+        currentPlayer = player;
+        if (useOnlyForTrigger || !useMoveCameraToDevice) tellMoversOfPlayer();
+        if (!useOnlyForTrigger && !useMoveCameraToDevice) setDeviceState(true);
 
         if (sendCurrentPlayerOnEvent) setCurrentPlayerEvent.Invoke(player);
         if (activateEventOnTriggerEnter) triggerEnterEvent.Invoke();

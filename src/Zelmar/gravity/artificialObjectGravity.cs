@@ -3,7 +3,7 @@ namespace Zelmar;
 /// <summary>Gives one loose body a gravity of its own: along a direction, towards a point, or none.</summary>
 public class artificialObjectGravity : Component
 {
-    const float contactRayReach = 3;
+    const float groundReach = 3, contactGap = 0.005f;
     /// <summary>Speeds along the body's own up: above the first it is held down, below the second it is at rest.</summary>
     const float hopSpeed = 0.5f, restSpeed = 0.01f;
     const float turretTurnSpeed = 3, turretHeight = 0.5f;
@@ -25,7 +25,7 @@ public class artificialObjectGravity : Component
 
     /// <summary>What it can come to rest on.</summary>
     public LayerMask layer;
-    /// <summary>Beyond half its size.</summary>
+    /// <summary>So far below it, measured from its own surface, is its ground.</summary>
     public float rayDistance;
     public float groundAdherence = 10;
     public PhysicsMaterial highFrictionMaterial;
@@ -102,7 +102,7 @@ public class artificialObjectGravity : Component
 
     void feelForGround(Vector3 direction)
     {
-        var found = Physics.Raycast(Transform.Position, direction, out var hit, rayDistance + Transform.LocalScale.X / 2, layer);
+        var found = Physics.Raycast(Transform.Position, direction, out var hit, groundReach, layer) && isBelow(hit.Point);
         onGround &= found;
         if (!found || hit.Collider.IsTrigger || hit.Body) return;
 
@@ -111,6 +111,9 @@ public class artificialObjectGravity : Component
         if (upwards > hopSpeed) mainRigidbody.Position = Maths.MoveTowards(mainRigidbody.Position, hit.Point, Time.Delta * groundAdherence);
         if (upwards < restSpeed) mainRigidbody.Velocity = Vector3.Zero;
     }
+
+    bool isBelow(Vector3 point) =>
+        Vector3.Distance(mainCollider ? mainCollider.ClosestPoint(point) : Transform.Position, point) <= rayDistance + contactGap;
 
     void grip(bool state)
     {
@@ -126,7 +129,7 @@ public class artificialObjectGravity : Component
     {
         if (!active || normalAssigned || !mainRigidbody || mainRigidbody.IsKinematic) return;
         if (contact.SceneObject.Layer == Layers.IgnoreRaycast || contact.Points.Count == 0) return;
-        if (!Physics.Raycast(Transform.Position, -contact.Points[0].Normal, out var hit, contactRayReach, layer)) return;
+        if (!Physics.Raycast(Transform.Position, -contact.Points[0].Normal, out var hit, groundReach, layer)) return;
         if (hit.Collider.IsTrigger || hit.Body) return;
 
         normal = -hit.Normal;

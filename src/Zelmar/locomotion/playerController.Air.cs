@@ -20,7 +20,7 @@ public partial class playerController
         if (onGroundChecked) leaveGround();
 
         setZeroFrictionMaterial();
-        if (MathF.Abs(upSpeed(mainRigidbody.Velocity)) > 0.5f) lastTimeFree = Time.Now;
+        if (!hasWeight || MathF.Abs(upSpeed(mainRigidbody.Velocity)) > 0.5f) lastTimeFree = Time.Now;
         else if (isHeldUp)
         {
             // what is no ground, like another's head, is still good to jump off, and an AI that has its enemy below it would stay there
@@ -90,6 +90,9 @@ public partial class playerController
     public readonly Held<bool> weightHold = new();
     public bool gravityForcePaused => weightHold.Of(false);
 
+    /// <summary>Nothing carries him: he falls, or rests on something.</summary>
+    bool hasWeight => !gravityForcePaused && !isWeightless() && !isCarriedThroughAir() && !characterRotatingToSurface;
+
     void applyGravity()
     {
         if (slowingFallInput)
@@ -97,7 +100,7 @@ public partial class playerController
             slowingFall = true;
             slowingFallInput = false;
         }
-        if (gravityForcePaused || isWeightless()) return;
+        if (!hasWeight) return;
 
         var pull = getGravityForce();
         mainRigidbody.AddForce(playerTransformUp * pull * mainRigidbody.Mass);

@@ -361,7 +361,10 @@ public partial class playerController
         if (!customCharacterControllerActive) setOnGroundAnimatorIDValueWithoutCheck(state);
     }
 
-    public void setOnGroundAnimatorIDValueWithoutCheck(bool state) => animator.SetBool(onGroundAnimatorID, state);
+    public void setOnGroundAnimatorIDValueWithoutCheck(bool state)
+    {
+        if (animator) animator.SetBool(onGroundAnimatorID, state);
+    }
 
     /// <summary>The animator is told another ground state for a while, so that a clip is not cut short.</summary>
     public void overrideOnGroundAnimatorValue(float newOverrideOnGroundDuration)

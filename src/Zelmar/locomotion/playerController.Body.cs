@@ -140,6 +140,7 @@ public partial class playerController
 
     public void resetAnimator()
     {
+        if (!animator) return;
         animator.Rebind();
         animator.Advance(0);
         animator.SetBool(drivingAnimatorName, driving);
@@ -182,7 +183,12 @@ public partial class playerController
             KeepOn(rotateToward(directionTransform, minRotationAngle, minRotationAmount, maxRotationAmount), turnOnTheSpot);
     }
 
-    public void stopRotateCharacterTowardDirectionCoroutine() => StopRoutine(rotateCharacterCoroutine);
+    /// <summary>Gives control back, also where he doesn't turn.</summary>
+    public void stopRotateCharacterTowardDirectionCoroutine()
+    {
+        LetGoOf(rotateCharacterCoroutine);
+        turnOnTheSpot(false);
+    }
 
     void turnOnTheSpot(bool state)
     {
@@ -219,7 +225,8 @@ public partial class playerController
     public readonly Pace bodyPace = new();
 
     float gait => Maths.Clamp01(MathF.Min(walkSpeed, gaitPace.Of(1)));
-    public float getAnimSpeedMultiplier() => bodyPace.Of(stepPace.Of(animSpeedMultiplier));
+    float paceOfSteps(float own) => bodyPace.Of(stepPace.Of(own));
+    public float getAnimSpeedMultiplier() => paceOfSteps(animSpeedMultiplier);
     /// <summary>His speed counts at rest and in the air too.</summary>
     public bool overrideAnimationSpeedActive => speedOverridden || bodyPace.IsHeld;
 

@@ -89,8 +89,8 @@ public partial class playerController
         }
         else if (movedByAnimator && hitAngle == 0 && upSpeed(way) < 0 && Time.Now > lastTimeGround + 0.3f)
         {
-            // down a step as softly as the pace allows; a landing is over at once
-            most = MathF.Min(most, MathF.Max(pace.Length() * 0.75f, 1) * currentFixedUpdateDeltaTime);
+            // the slower, the softer down a step; a landing is over at once
+            most *= Math.Clamp(pace.Length() * 0.19f, 0.25f, 1);
         }
         mainRigidbody.Position = Maths.MoveTowards(from, hitPoint, most);
     }

@@ -17,8 +17,8 @@ public partial class playerController
 
     void updateOnGround()
     {
-        externalForceOnAirActive = false; // meant for a flight that is over
         onGroundVelocity();
+        if (playerOnGround) externalForceOnAirActive = false; // meant for a flight that is over
         if (!onGroundChecked)
         {
             land();
@@ -114,6 +114,10 @@ public partial class playerController
     /// <summary>Held by all that catches him: a web, a rope, a slam. No fall hurts until the last has let go.</summary>
     public readonly Held<bool> softLanding = new();
     public bool fallDamageCheckPaused => softLanding.Of(false);
+
+    /// <summary>Metres that he falls and lives. What hurts is speed times time, and that is twice the way.</summary>
+    public float deepestFall => fallDamageEnabled && applyFallDamageEnabled && healthManager && fallingDamageMultiplier > 0
+        ? healthManager.getCurrentHealthAmount() / (2 * fallingDamageMultiplier) : float.PositiveInfinity;
 
     void checkFallDamage()
     {

@@ -71,7 +71,8 @@ public partial class playerController
     public void letGoOfSurface()
     {
         letGoOfHold();
-        if (currentExternalControllerBehavior is traversalMode mode) mode.disableExternalControllerState();
+        var mode = currentExternalControllerBehavior as traversalMode;
+        if (mode && mode.behaviorCurrentlyActive) mode.disableExternalControllerState();
     }
 
     /// <summary>For what begins to move the character: a gravity power that he hovers or flies by would go on beside it.</summary>

@@ -15,7 +15,7 @@ public partial class playerController
             if (!isMoving) currentMoveInput = Vector3.Zero;
             chooseNoAnimatorSpeed();
             var way = currentMoveInput * noAnimatorSpeed * noAnimatorCurrentMovementSpeed;
-            push((way - playerTransformUp * upSpeed(way)) * noAnimatorMovementSpeedMultiplier * getAnimSpeedMultiplier());
+            push((way - playerTransformUp * upSpeed(way)) * noAnimatorMovementSpeedMultiplier * paceOfSteps(1));
         }
         else if (externalForceOnAirActive)
         {
@@ -25,6 +25,7 @@ public partial class playerController
         else if (!wallRunningActive && !pauseAllPlayerDownForces && !ignoreInputOnAirControlActive && !isCarriedThroughAir())
         {
             if (crouchSlidingOnAirActive) push(velocityInAir(airSlideSpeed()));
+            else if (jump && !isThrown) push(velocityInAir(noAnimatorAirSpeed));
             else steer(velocityInAir(noAnimatorAirSpeed), airControl);
         }
     }
@@ -32,7 +33,10 @@ public partial class playerController
     Vector3 velocityInAir(float speed) =>
         (currentMoveInput * speed + playerTransformUp * upSpeed(currentVelocity)) * noAnimatorMovementSpeedMultiplier;
 
-    /// <summary>Little by little, as in third person: his weight has to tell, and whatever has thrown him off a wall or a rail.</summary>
+    /// <summary>Faster than his own legs take him through the air.</summary>
+    bool isThrown => Maths.ProjectOnPlane(mainRigidbody.Velocity, playerTransformUp).Length() > noAnimatorAirSpeed + maxVelocityChange;
+
+    /// <summary>Little by little, as in third person: he falls off an edge, or something has thrown him off a wall or a rail.</summary>
     void steer(Vector3 target, float rate) =>
         push(Maths.Lerp(mainRigidbody.Velocity, target, currentFixedUpdateDeltaTime * rate));
 

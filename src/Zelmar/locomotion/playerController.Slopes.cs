@@ -21,7 +21,7 @@ public partial class playerController
 
         currentAdherenceInput = lockedCameraActive && useRelativeMovementToLockedCamera ? lockedCameraMoveInput : currentMoveInput;
         if (isTankModeActive() && rawAxisValues.Y == 0) currentAdherenceInput = Vector3.Zero; // turns on the spot
-        if (usedByAI) currentAdherenceInput = new(whole(currentAdherenceInput.X), currentAdherenceInput.Y, whole(currentAdherenceInput.Z));
+        if (usedByAI) currentAdherenceInput = currentAdherenceInput.Normalized; // however slowly, it climbs as a player does
 
         // always the same way ahead: a stick pushed half-way must find the next step, too
         var way = currentAdherenceInput.Normalized;
@@ -46,7 +46,6 @@ public partial class playerController
 
         holdPosition();
 
-        static float whole(float axis) => MathF.Abs(axis) > 0.1f ? MathF.Sign(axis) : axis;
         bool outside(float angle) => angle < minSlopeInclination || angle > maxSlopeInclination;
     }
 

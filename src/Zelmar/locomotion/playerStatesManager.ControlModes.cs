@@ -38,10 +38,9 @@ public partial class playerStatesManager
     public void setCurrentControlMode(string controlModeNameToCheck)
     {
         if (controlModeNameToCheck == currentControlStateName) return;
-        var index = playerControlList.FindLastIndex(mode => mode.modeEnabled && mode.Name == controlModeNameToCheck);
-        if (index < 0) return;
         currentControlStateName = controlModeNameToCheck;
-        currentControlIndex = index;
+        var index = playerControlList.FindLastIndex(mode => mode.modeEnabled && mode.Name == controlModeNameToCheck);
+        if (index >= 0) currentControlIndex = index;
 
         foreach (var mode in playerControlList)
         {

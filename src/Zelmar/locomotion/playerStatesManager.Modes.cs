@@ -42,9 +42,10 @@ public partial class playerStatesManager
         if (changeModeEnabled) changeTo(next(playersMode, currentStateIndex, static mode => mode.modeEnabled));
     }
 
+    /// <summary>Refused, it becomes the current mode with the next change, or with <see cref="updateCurrentPlayerMode"/>.</summary>
     void changeTo(int index)
     {
-        if (index < 0 || !canChangeMode()) return;
+        if (index < 0) return;
         currentStateIndex = index;
         setNextPlayerMode();
     }

@@ -14,6 +14,7 @@ public static class standingRoom
     const float highestStep = 1, steepest = 0.7f;
 
     public static bool isFree(Vector3 feet, Vector3 up, LayerMask solid) => occupants(feet, up, radius, to, solid).Length == 0;
+    public static bool isFreeToDuck(Vector3 feet, Vector3 up, LayerMask solid) => occupants(feet, up, least, crouched, solid).Length == 0;
 
     /// <summary>The spot itself, or the nearest free ground beside what or who stands on it, on the same side of every wall.</summary>
     public static Vector3 near(Vector3 feet, SceneObject person, LayerMask ground)

@@ -19,6 +19,7 @@ public partial class swimSystem
     bool lookingInCameraDirection;
     bool checkingDivingDirection;
     bool movementInputOverridden;
+    float lastTimeRising;
 
     void updateSwimActiveState()
     {
@@ -56,6 +57,7 @@ public partial class swimSystem
             currentHorizontalMovement = currentVerticalMovement = 0;
             checkIfCloseToSurface = true;
             overrideMovementInput(1);
+            if (!isStopped) lastTimeRising = Time.Now;
             var isPressed = cancelReturnToSurfaceIfInputPressed && playerInput &&
                 playerInput.getRealMovementAxisInputAnyType().LengthSquared() >= 1e-10f;
             if (isPressed || isStuckBelow)
@@ -79,8 +81,11 @@ public partial class swimSystem
         overrideMovementInput(lookingInCameraDirection ? 1 : -1); // keeps the body turned as it is
     }
 
-    /// <summary>He has had time to turn round and doesn't rise: below a hull or a pier he would be held there until he drowns.</summary>
-    bool isStuckBelow => Time.Now > lastTimeSwimActive + 1.5f && isStopped;
+    /// <summary>
+    /// He has had time to turn round and doesn't rise: below a hull or a pier he would be held there until he drowns. Where a plunge
+    /// ends he stops, too, but only for a moment.
+    /// </summary>
+    bool isStuckBelow => Time.Now > MathF.Max(lastTimeSwimActive + 1, lastTimeRising) + 0.5f;
     bool isStopped => MathF.Abs(mainPlayerController.getVerticalSpeed()) < 0.1f;
 
     void overrideMovementInput(float ahead)

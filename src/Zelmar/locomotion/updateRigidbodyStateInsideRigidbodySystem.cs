@@ -102,7 +102,7 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
         if (rigidbodyInfoList.Count == 0) storePose(); // nobody has looked at it for a while
         rigidbodyInfoList.Add(new() { mainObject = thing, mainRigidbody = body, isPlayer = character, mainPlayerController = character });
         gameObjectList.Add(thing);
-        objectsOnList = true;
+        checkNullObjects();
         if (useEventsOnAddObject) eventOnAddObject.Invoke(body.SceneObject);
         debug("adding rigidbody to the list: " + thing.Name);
     }
@@ -114,7 +114,7 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
         var info = rigidbodyInfoList[index];
         rigidbodyInfoList.RemoveAt(index);
         gameObjectList.RemoveAt(index);
-        objectsOnList = rigidbodyInfoList.Count > 0;
+        checkNullObjects();
 
         if (info.isPlayer) letGo(info.mainPlayerController);
         else if (info.mainRigidbody && info.mainRigidbody.Transform.Parent == mainParent) hang(info.mainRigidbody, null);
@@ -164,6 +164,7 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
             rigidbodyInfoList.RemoveAt(i);
             gameObjectList.RemoveAt(i);
         }
+        objectsOnList = rigidbodyInfoList.Count > 0;
     }
 
     protected override void OnDestroy()

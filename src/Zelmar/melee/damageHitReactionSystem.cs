@@ -62,7 +62,8 @@ public partial class damageHitReactionSystem : Component
 
     public void checkDamageReceivedUnblockable(float damageReceived, Vector3 damagePosition, SceneObject attacker)
     {
-        if (hitReactionActive) checkHitReaction(new(damageReceived, damageReceived, damagePosition, attacker, unblockable: true));
+        if (hitReactionActive)
+            checkHitReaction(new(damageReceived, damageReceived, damagePosition, attacker, blockActive: true, unblockable: true));
     }
 
     public void activateDamageReactionByID(float damageReceived, Vector3 damagePosition, SceneObject attacker, int damageReactionID) =>

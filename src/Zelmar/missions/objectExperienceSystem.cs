@@ -137,25 +137,16 @@ public class objectExperienceSystem : Component
     {
         if (getSkillPoints && hub.mainPlayerExperienceSystem)
             hub.mainPlayerExperienceSystem.getSkillPoints(draw(useSkillPointsRandomRange, skillPointsRandomRange) ?? skillPointsAmount);
-        if (getSkill && hub.mainPlayerSkillsSystem) giveSkill(hub, hub.mainPlayerSkillsSystem);
+        if (getSkill && hub.mainPlayerSkillsSystem)
+        {
+            hub.mainPlayerSkillsSystem.getSkillByName(skillToGetName);
+            if (showMessageOnGetSkill) tell(hub, messageOnGetSkill = messageOnGetSkill.Replace("-SKILLNAME-", skillToGetName));
+        }
         if (getAbility && hub.mainPlayerAbilitiesSystem)
         {
             hub.mainPlayerAbilitiesSystem.enableAbilityByName(abilityToGetName);
             if (showMessageOnGetAbility) tell(hub, messageOnGetAbility = messageOnGetAbility.Replace("-ABILITYNAME-", abilityToGetName));
         }
-    }
-
-    /// <summary>Whoever has bought it meanwhile gets his points back.</summary>
-    void giveSkill(playerComponentsManager hub, playerSkillsSystem skills)
-    {
-        if (skills.getSkillInfoByName(skillToGetName) is { skillComplete: true } bought && hub.mainPlayerExperienceSystem)
-        {
-            hub.mainPlayerExperienceSystem.getSkillPoints(bought.cost);
-            tell(hub, $"Skill point x {bought.cost}");
-            return;
-        }
-        skills.getSkillByName(skillToGetName);
-        if (showMessageOnGetSkill) tell(hub, messageOnGetSkill = messageOnGetSkill.Replace("-SKILLNAME-", skillToGetName));
     }
 
     static void tell(playerComponentsManager hub, string message)

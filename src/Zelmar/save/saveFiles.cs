@@ -11,15 +11,15 @@ static class saveFiles
     public const string damagedText = "A part of your saved games was damaged and could not be read. The rest is as it was.";
 
     /// <summary>Empty when there is no file, or none of any use; null when it must not be written over.</summary>
-    /// <param name="rebuild">Finds anew what stood in a damaged file.</param>
+    /// <param name="rebuild">Finds anew what stood in a damaged or lost file.</param>
     public static List<T> read<T>(string path, Func<List<T>> rebuild = null) where T : class
     {
         var state = GameFiles.ReadGraph<List<T>>(path, out var records);
         switch (state)
         {
-            case FileState.Damaged:
-                Notices.Tell(damagedText);
+            case FileState.Damaged or FileState.Missing:
                 records = rebuild?.Invoke();
+                if (state == FileState.Damaged || records?.Count > 0) Notices.Tell(damagedText);
                 break;
             case FileState.Unreadable:
                 Notices.Tell("A part of your saved games can't be opened at the moment. It is left as it is.");

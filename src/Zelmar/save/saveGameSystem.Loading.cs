@@ -5,12 +5,30 @@ public partial class saveGameSystem
     // ---- the index of slots
 
     string indexPath => $"{currentSaveDataPath}{currentSaveDataName}.txt";
+    string originsPath => $"{currentSaveDataPath}Games {game.getVersionNumber()}.txt";
 
     /// <summary>As it stands on the disk: empty without a file, none when the file can't be read just now.</summary>
     public List<saveStationInfo> loadFile()
     {
         startGameSystem();
-        return saveFiles.read(indexPath, rebuildIndex);
+        if (saveFiles.read(indexPath, rebuildIndex) is not { } saves) return null;
+        var origins = saveFiles.read<slotOrigin>(originsPath) ?? [];
+        foreach (var save in saves)
+            (save.game, save.turn) = origins.Find(origin => origin.saveNumber == save.saveNumber) is { } known
+                ? (known.game, known.turn)
+                : originOfOlder(save);
+        return saves;
+    }
+
+    /// <summary>Games that were saved before there was that file have both in their dates.</summary>
+    static (int game, int turn) originOfOlder(saveStationInfo save) =>
+        ((int)(save.saveDate.Ticks % TimeSpan.TicksPerSecond), save.saveDate.Kind == DateTimeKind.Local ? 0 : -1);
+
+    void writeIndex(List<saveStationInfo> saves)
+    {
+        saveFiles.write(indexPath, saves);
+        saveFiles.write(originsPath, saves.ConvertAll(static save =>
+            new slotOrigin { saveNumber = save.saveNumber, game = save.game, turn = save.turn }));
     }
 
     /// <summary>
@@ -19,7 +37,7 @@ public partial class saveGameSystem
     List<saveStationInfo> rebuildIndex()
     {
         var saves = new List<saveStationInfo>();
-        for (var slot = 0; slot <= automaticSlot(changingScene: false); slot++)
+        for (var slot = 0; slot < automaticSlot(changingScene: true); slot++)
         {
             var picture = new FileInfo(picturePath(slot.ToString()));
             if (!picture.Exists) continue;
@@ -35,6 +53,7 @@ public partial class saveGameSystem
                 checkpointID = -1, // no entrance
             });
         }
+        if (saves.Count == 0) return saves;
         try
         {
             saveFiles.write(indexPath, saves);
@@ -46,10 +65,9 @@ public partial class saveGameSystem
         return saves;
     }
 
-    /// <summary>Read once for each scene, unless the player has deleted the files meanwhile.</summary>
+    /// <summary>Read each time: games may have gone from the folder, or come into it.</summary>
     List<saveStationInfo> getSaveList()
     {
-        if (game.getCurrentSaveList().Count > 0 && File.Exists(indexPath)) return game.getCurrentSaveList();
         var saves = loadFile();
         if (saves is not null) game.setSaveList(saves);
         return saves;

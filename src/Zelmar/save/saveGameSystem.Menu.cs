@@ -99,7 +99,7 @@ public partial class saveGameSystem
         }
         write(slot.chapterName, save.chapterNumberAndName);
         write(slot.playTime, convertSecondsIntoHours(save.playTime));
-        write(slot.saveNumber, save.isCheckpointSave ? "Saved by itself" : $"Save {save.saveNumber + 1}");
+        write(slot.saveNumber, $"Save {save.saveNumber + 1}");
         write(slot.saveDate, dateOf(save));
         write(slot.saveHour, $"{save.saveDate.Hour:00}:{save.saveDate.Minute:00}");
     }

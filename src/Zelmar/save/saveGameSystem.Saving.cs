@@ -35,6 +35,7 @@ public partial class saveGameSystem
     {
         startGameSystem();
         var slot = automaticSlot(savingGameToChangeScene);
+        if (slot < 0) return; // there is none for checkpoints
         if (!overwriteThisCheckpointActive && hasJustStartedAt(checkpointID, checkpointSceneID, slot))
         {
             if (showDebugInfo) Log.Write("trying to save in the same checkpoint where the player has started, save canceled");
@@ -77,8 +78,8 @@ public partial class saveGameSystem
         hasFailed = false;
         if (!Scenes.InPlay || !game || getSaveList() is not { } saves) return false;
 
-        var before = findOwn(saves);
-        var (other, itsNewSlot) = makeRoom(saves, before, saveSlotIndex);
+        var before = game.lastSave;
+        var (other, itsNewSlot) = isCheckpointSave ? makeRoom(saves, saveSlotIndex) : default;
         if (other is not null) saves = [.. saves.Where(save => save != other && save.saveNumber != itsNewSlot.saveNumber), itsNewSlot];
         var number = saves.FindIndex(save => save.saveNumber == saveSlotIndex);
         var old = number < 0 ? null : saves[number];
@@ -88,7 +89,9 @@ public partial class saveGameSystem
             saveNumber = saveSlotIndex,
             chapterNumberAndName = game.getChapterName(),
             playTime = game.getPlayTime() + (before?.playTime ?? 0),
-            saveDate = nowFor(before),
+            saveDate = DateTime.Now,
+            game = before?.game ?? Random.Shared.Next(),
+            turn = saves.Select(static save => save.turn).DefaultIfEmpty().Max() + 1,
             showSaveSlot = showSaveSlot,
             isCheckpointSave = isCheckpointSave,
             checkpointID = checkpointID,
@@ -98,8 +101,8 @@ public partial class saveGameSystem
             saveStationScene = savingGameToChangeScene ? checkpointSceneID : mainSaveStationInfo.saveStationScene,
         };
         takePlace(record, onGround: isPhysicalSaveStation || useCustomSaveTransform);
-        saves = saves.ConvertAll(save => save == old ? record : notTheNewest(save));
         if (old is null) saves.Add(record);
+        else saves[number] = record;
 
         var vehicle = takeVehicle(record);
         if (vehicle) vehicle.setElementActiveState(false); // the next scene makes it anew, beside him
@@ -109,7 +112,7 @@ public partial class saveGameSystem
             {
                 if (other is not null) moveFiles(other.saveNumber, itsNewSlot.saveNumber);
                 if (game.saveCameraCapture) saveCameraView(saveSlotIndex.ToString());
-                saveFiles.write(indexPath, saves);
+                writeIndex(saves);
                 saveComponents(saveSlotIndex, saveGameInfoActive);
             }, savingGameToChangeScene ? null : whenNotSaved(saveSlotIndex));
         }
@@ -126,6 +129,8 @@ public partial class saveGameSystem
         game.setSaveList(saves);
         game.setPlayTimeValue(0);
         game.lastSaveNumber = saveSlotIndex;
+        game.lastSave = record;
+        if (isCheckpointSave) game.root = record;
         if (!isCheckpointSave && showSaveSlot) updateSaveSlotContent(saveSlotIndex, record);
         changeButtonsColor(false, false, false, false);
         if (showDebugInfo) showSaveList(saves);
@@ -137,9 +142,9 @@ public partial class saveGameSystem
     /// <summary>
     /// A game saves itself where the last one did. Before it first does, that one gets a slot of the player's own, if one is free.
     /// </summary>
-    (saveStationInfo other, saveStationInfo itsNewSlot) makeRoom(List<saveStationInfo> saves, saveStationInfo before, int saveSlotIndex)
+    (saveStationInfo other, saveStationInfo itsNewSlot) makeRoom(List<saveStationInfo> saves, int saveSlotIndex)
     {
-        var other = findOtherGame(saves, before);
+        var other = findOtherGame(saves, game.root);
         var room = other is null ? -1 : findRoomFor(other, saves, saveSlotIndex, game.lastSaveNumber);
         return room < 0 ? default : (other, new(other) { saveNumber = room, isCheckpointSave = false });
     }
@@ -152,26 +157,15 @@ public partial class saveGameSystem
         if (GameFiles.Read(picturePath(from.ToString())) is { } picture) GameFiles.Write(picturePath(to.ToString()), picture);
     }
 
-    /// <summary>
-    /// A date also says what kind of time it is. Only the game that was saved last has a local one: so it is known when the clock has
-    /// been set back. In older files all do, and the date decides.
-    /// </summary>
-    static saveStationInfo notTheNewest(saveStationInfo save) =>
-        new(save) { saveDate = DateTime.SpecifyKind(save.saveDate, DateTimeKind.Unspecified) };
-
-    static saveStationInfo newestOf(IEnumerable<saveStationInfo> saves) =>
-        saves.MaxBy(static save => (save.saveDate.Kind == DateTimeKind.Local, save.saveDate));
-
     /// <summary>What counts is on the disk again: the slots, and the one that the next save goes on from.</summary>
     Action<Exception> whenNotSaved(int slot)
     {
-        var (lastSaveNumber, played) = (game.lastSaveNumber, game.getPlayTime());
+        var (number, save, root, played) = (game.lastSaveNumber, game.lastSave, game.root, game.getPlayTime());
         return fault =>
         {
             tellNotSaved(slot, fault);
             if (!this || !game) return;
-            game.setSaveList(new());
-            game.lastSaveNumber = lastSaveNumber;
+            (game.lastSaveNumber, game.lastSave, game.root) = (number, save, root);
             game.setPlayTimeValue(game.getPlayTime() + played);
             if (usingSaveStation) loadStates();
         };

@@ -29,6 +29,8 @@ public partial class saveGameSystem
         setSaveGameTransformInfo(saveStationPosition, canUsePlayerCameraOrientation: true);
         mainSaveStationInfo.saveStationScene = setCustomCurrentSceneIndex ? customCurrentSceneIndex : Scenes.Current.BuildIndex;
         startMenu();
+        if (game.lastSaveNumber >= 0)
+            game.root = game.lastSave ??= loadFile()?.Find(save => save.saveNumber == game.lastSaveNumber);
         if (useEventIfGameToContinueAvailable && loadFile() is { Count: > 0 }) eventfGameToContinueAvailable.Invoke();
     }
 
@@ -70,10 +72,10 @@ public partial class saveGameSystem
     /// <param name="except">What is written, and where the running game comes from.</param>
     int findRoomFor(saveStationInfo other, List<saveStationInfo> saves, params int[] except)
     {
-        var own = Enumerable.Range(0, saveGameListElements.FindIndex(static slot => slot.isCheckpointSave)).Except(except).ToList();
+        var own = Enumerable.Range(0, saveGameListElements.Count - checkpointSlotsAmount - 1).Except(except).ToList();
         var free = own.FindIndex(slot => !saves.Exists(save => save.saveNumber == slot));
         if (free >= 0) return own[free];
-        return saves.Where(save => own.Contains(save.saveNumber) && save.checkpointID >= 0 && markOf(save) == markOf(other) &&
+        return saves.Where(save => own.Contains(save.saveNumber) && save.checkpointID >= 0 && save.game == other.game &&
             save.playTime <= other.playTime).MinBy(static save => save.playTime)?.saveNumber ?? -1;
     }
 
@@ -86,32 +88,20 @@ public partial class saveGameSystem
         ? static slot => slot.usedForAutoLoadSave
         : static slot => slot.isCheckpointSave);
 
+    static saveStationInfo newestOf(IEnumerable<saveStationInfo> saves) => saves.MaxBy(static save => (save.turn, save.saveDate));
+
     /// <summary>
-    /// The one that has saved itself last, if the game that comes from the other save doesn't go on from it: a new one, which comes from
-    /// none, or one that the player goes back to. Back by some minutes is no other game, or soon no slot would be free.
+    /// The one that has saved itself last, if the game with that root doesn't go on from it: somebody else's, or a later state to which
+    /// the player has not come back. Back by some minutes is no other game, or soon no slot would be free.
     /// </summary>
-    static saveStationInfo findOtherGame(List<saveStationInfo> saves, saveStationInfo older)
+    /// <param name="root">None for a new game.</param>
+    static saveStationInfo findOtherGame(List<saveStationInfo> saves, saveStationInfo root)
     {
         const float someMinutes = 300;
-        if (findAutomatic(saves) is not { } last || older is null) return findAutomatic(saves);
-        return !older.isCheckpointSave && newestOf([older, last]) == last &&
-            (markOf(older) != markOf(last) || MathF.Abs(last.playTime - older.playTime) > someMinutes) ? last : null;
-    }
-
-    /// <summary>Where the running game was saved last or comes from, though that slot be deleted; none for a new one.</summary>
-    saveStationInfo findOwn(List<saveStationInfo> saves) => saves.Find(save => save.saveNumber == game.lastSaveNumber) ?? game.deletedSave;
-
-    /// <summary>
-    /// All saves of one game have it: the part of their dates below a second, which nobody sees. The record of a slot can't have a
-    /// field more.
-    /// </summary>
-    static long markOf(saveStationInfo save) => save.saveDate.Ticks % TimeSpan.TicksPerSecond;
-
-    /// <param name="before">Where this game was saved last; none for a new one.</param>
-    static DateTime nowFor(saveStationInfo before)
-    {
-        var now = DateTime.Now;
-        return before is null ? now : now.AddTicks(markOf(before) - now.Ticks % TimeSpan.TicksPerSecond);
+        if (findAutomatic(saves) is not { } last) return null;
+        var goesOn = root is not null && root.game == last.game &&
+            (root.turn >= last.turn || MathF.Abs(last.playTime - root.playTime) <= someMinutes);
+        return goesOn ? null : last;
     }
 
     bool isDangerous(int cameFrom) =>
@@ -127,7 +117,7 @@ public partial class saveGameSystem
     /// <summary>The chosen slot holds another game, or a later state of this one.</summary>
     public bool isSaveDangerous() =>
         getSaveList() is { } saves && saves.Find(save => save.saveNumber == currentButtonIndex) is { } there &&
-        (findOwn(saves) is not { } own || markOf(own) != markOf(there) || own.playTime + game.getPlayTime() < there.playTime);
+        (game.lastSave is not { } own || own.game != there.game || own.playTime + game.getPlayTime() < there.playTime);
 
     void startStation()
     {
@@ -144,11 +134,10 @@ public partial class saveGameSystem
     public void deleteGame()
     {
         if (currentButton == null || !canDelete || getSaveList() is not { } saves) return;
-        var own = findOwn(saves);
         saves = saves.FindAll(save => save.saveNumber != currentButtonIndex);
         try
         {
-            GameFiles.WriteTogether(currentSaveDataPath, () => saveFiles.write(indexPath, saves)); // not beside another running game
+            GameFiles.WriteTogether(currentSaveDataPath, () => writeIndex(saves)); // not beside another running game
             File.Delete(picturePath(currentButtonIndex.ToString()));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
@@ -158,7 +147,6 @@ public partial class saveGameSystem
             return;
         }
         game.setSaveList(saves);
-        game.deletedSave = own; // the game itself goes on
 
         showAsEmpty(currentButton);
         currentButton.infoAdded = false;

@@ -150,12 +150,27 @@ public partial class saveGameSystem : Component
         public bool savingGameToChangeScene;
         public bool usedForAutoLoadSave;
 
+        // ---- beside the record, which can't have a field more: see slotOrigin
+
+        internal int game, turn;
+
         public saveStationInfo() { }
 
         public saveStationInfo(saveStationInfo other)
         {
             foreach (var field in typeof(saveStationInfo).GetFields()) field.SetValue(this, field.GetValue(other));
+            (game, turn) = (other.game, other.turn);
         }
+    }
+
+    /// <summary>Whose game a slot holds, and how new it is. They have a file of their own.</summary>
+    public class slotOrigin
+    {
+        public int saveNumber;
+        /// <summary>All saves of one game have the same.</summary>
+        public int game;
+        /// <summary>The newest save has the highest, whatever the clock says.</summary>
+        public int turn;
     }
 
     /// <summary>Some components by name, to be saved by themselves.</summary>

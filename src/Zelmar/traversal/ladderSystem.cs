@@ -29,7 +29,8 @@ public class ladderSystem : traversalZone
         var climber = character.mainPlayerLadderSystem;
         if (!climber) return;
         climber.setLadderFoundState(isEnter, this);
-        if (isEnter && climber.currentLadderSystem == this) describeTo(climber);
+        // also where he doesn't take hold of it; a ladder that he is on goes on steering him
+        if (isEnter && (!climber.currentLadderSystem || climber.currentLadderSystem == this)) describeTo(climber);
         if (useEventsEnterExitLadder) (isEnter ? eventToSendCurrentPlayerOnEnter : eventToSendCurrentPlayerOnExit).Invoke(currentPlayer);
     }
 

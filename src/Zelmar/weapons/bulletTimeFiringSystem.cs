@@ -95,6 +95,7 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
 
     float lastTimeMovementActive;
     float lastTimeGetup;
+    float lastVerticalSpeed;
     Routine roll;
     bool rolling;
     bool carryingWeaponsPreviously;
@@ -196,8 +197,10 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
 
         var pushes = extraSpeedOnFall > 0 && sinceLeap > delayToAddExtraSpeedOnFall && sinceLeap < addExtraSpeedOnFallDuration;
         if (pushes && !groundDetectedAfterJump) mainPlayerController.addExternalForce(lastJumpDirection * extraSpeedOnFall);
-        // on somebody's head, or caught between two things, there is no ground, but no fall either
-        var lies = groundDetectedAfterJump || mainPlayerController.getVerticalSpeed() > -slowestFall;
+        // on somebody's head, or caught between two things, there is no ground, but his speed doesn't change any more
+        var speed = mainPlayerController.getVerticalSpeed();
+        var lies = groundDetectedAfterJump || speed > -slowestFall && speed >= lastVerticalSpeed;
+        lastVerticalSpeed = speed;
         if (getUpAfterDelayOnGround && lies && sinceLeap > delayToGetUpOnGround) setMovementActiveState(false);
     }
 

@@ -43,8 +43,7 @@ public class checkIfCharacterUsingWeaponsToChangeMode : Component
     void stopWatching()
     {
         StopRoutine(watch);
-        // the next watch has a clock of its own
-        carryingWeaponsResult = notCarryingWeaponsEventCalled = firstTimeCheck = false;
+        carryingWeaponsResult = notCarryingWeaponsEventCalled = false;
     }
 
     IEnumerator keepWatching()

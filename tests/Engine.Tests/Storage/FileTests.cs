@@ -36,6 +36,7 @@ public class FileTests : IDisposable
         host.Frame(0);
         Settings.Delete("gone");
         host.Frame(0);
+        File.Delete(Path.Combine(folder, "settings.json")); // its copy is still there
         StartAgain();
 
         Assert.Equal((-3, 0.1f, "Español \"x\""),
@@ -130,6 +131,12 @@ public class FileTests : IDisposable
 
         GameFiles.WriteGraphs(path, new List<int> { 1, 2 }, new List<int> { 3 });
         Assert.True(GameFiles.TryReadGraph<List<int>>(path, out var numbers) && numbers.Count == 2);
+        // another program writes a shorter one over its beginning
+        var other = new MemoryStream();
+        Nrbf.Write(other, new List<int> { 7 });
+        using (var file = File.OpenWrite(path)) file.Write(other.ToArray());
+        Assert.True(GameFiles.TryReadGraph(path, out numbers) && numbers is [7]);
+
         File.Delete(path); // its copy is still there
         Assert.True(GameFiles.TryReadGraph(path, out numbers) && numbers.Count == 2 && File.Exists(path));
         File.WriteAllText(path, "nonsense");

@@ -88,6 +88,23 @@ public class JointFileTests : IDisposable
         Assert.Equal("old", ReadAll(folder));
     }
 
+    /// <summary>As when another program holds one of them, or a folder has its name.</summary>
+    [Fact]
+    public void A_file_that_cannot_be_replaced_yet_hides_no_other_and_reads_as_written()
+    {
+        Save(folder, "old");
+        File.Delete(PathOf(folder, 7));
+        Directory.CreateDirectory(PathOf(folder, 7));
+        Save(folder, "new");
+        GameFiles.Folder = GameFiles.Folder; // as a new run finds it
+        Assert.Equal("new", ReadAll(folder));
+        Assert.Throws<IOException>(() => Save(folder, "newer"));
+        Assert.Equal("new", ReadAll(folder));
+        Directory.Delete(PathOf(folder, 7));
+        Save(folder, "newer");
+        Assert.Equal("newer", ReadAll(folder));
+    }
+
     [Fact]
     public void Stored_while_the_game_goes_on_it_reads_as_written_and_a_failure_is_told()
     {
@@ -121,7 +138,7 @@ public class JointFileTests : IDisposable
     }
 
     [Fact]
-    public void A_second_game_stores_nothing_in_the_folder_of_the_first()
+    public void A_second_game_stores_nothing_in_the_folder_of_the_first_until_that_has_ended()
     {
         var mine = GameFiles.Folder;
         Settings.SetInt("Coins", 1234);
@@ -129,14 +146,19 @@ public class JointFileTests : IDisposable
         Assert.True(GameFiles.IsOurs);
         using (var other = Process.Start(new ProcessStartInfo("dotnet", [typeof(JointFileTests).Assembly.Location, "coins"])
         {
-            RedirectStandardOutput = true, Environment = { [GameFiles.FolderVariable] = mine },
+            RedirectStandardOutput = true, RedirectStandardInput = true, Environment = { [GameFiles.FolderVariable] = mine },
         }))
         {
             Assert.Equal("1234 The game is already running. What you do in this window will not be saved.",
-                other.StandardOutput.ReadToEnd().Trim());
+                other.StandardOutput.ReadLine());
+            Settings.SetInt("Coins", 1300);
+            Settings.Save();
+            GameFiles.Folder = folder;
+            other.StandardInput.WriteLine();
+            Assert.Contains("saved from now on", other.StandardOutput.ReadToEnd());
         }
         GameFiles.Folder = mine;
-        Assert.Equal(1234, Settings.GetInt("Coins"));
+        Assert.Equal((1300, 3), (Settings.GetInt("Coins"), Settings.GetInt("Volume")));
     }
 }
 
@@ -151,9 +173,15 @@ static class OtherGame
             GameFiles.Folder = Environment.GetEnvironmentVariable(GameFiles.FolderVariable); // not that of the tests
             var coins = Settings.GetInt("Coins");
             Settings.SetInt("Coins", 1);
+            Settings.SetInt("Volume", 3);
             Settings.Save();
             Notices.TryTake(out var notice);
             Console.WriteLine($"{coins} {notice}");
+            Console.ReadLine();
+            while (!GameFiles.IsOurs) Thread.Sleep(10);
+            Settings.Save();
+            Notices.TryTake(out notice);
+            Console.WriteLine(notice);
             return;
         }
         for (var number = 0; ; number++)

@@ -81,6 +81,28 @@ public sealed class FocusTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0.1f, 1), InlineData(0.3f, 2)]
+    public void A_second_click_is_not_for_what_the_button_has_come_to_mean(float pause, int sold)
+    {
+        var sales = 0;
+        var sell = Put("Sell", 0, 0);
+        sell.OnClick.Listen(() =>
+        {
+            sales++;
+            UISystem.AskForNewPress(sell.SceneObject); // for the next thing
+        });
+        Devices.Next.PlaceMouse(new(sell.Transform.Position.X, sell.Transform.Position.Y));
+        for (var i = 0; i < 2; i++)
+        {
+            Devices.Next.Press(Key.Mouse0);
+            host.Frame(0.02f);
+            Devices.Next.Release(Key.Mouse0);
+            host.Run(pause);
+        }
+        Assert.Equal(sold, sales);
+    }
+
+    [Theory]
     [InlineData(0.1f, 0), InlineData(0.3f, 1)]
     public void What_is_pressed_twice_chooses_but_does_not_buy(float pause, int bought)
     {

@@ -51,15 +51,19 @@ public sealed class ActionRulesTests : HeroInCity
         Assert.True(Walks(Key.W));
     }
 
-    [Fact]
-    public void A_walk_to_a_mark_in_the_sky_is_given_up()
+    [Theory, InlineData(1.1f), InlineData(40)]
+    public void A_walk_to_a_mark_in_the_air_ends_below_it(float height)
     {
         var step = Teach();
         step.usePlayerWalkTarget = true;
         step.playerWalkTarget = new SceneObject("Mark").Transform;
-        step.playerWalkTarget.Position = Position + new Vector3(0, 40, 3);
+        step.playerWalkTarget.Position = Position + new Vector3(0, height, 3);
+        var played = false;
+        var start = new actionSystem.eventInfo();
+        start.eventToUse.Listen(() => played = true);
+        (step.useEventInfoList, step.eventInfoList) = (true, [start]);
         PlayToTheEnd(12);
-        Assert.True(Walks(Key.W) && Turns());
+        Assert.True(played && Walks(Key.W) && Turns());
     }
 
     [Theory]
@@ -95,12 +99,12 @@ public sealed class ActionRulesTests : HeroInCity
     }
 
     [Fact]
-    public void An_unknown_shape_leaves_the_beast_as_it_is()
+    public void An_unknown_shape_ends_the_one_he_has()
     {
         Hub.GetComponent<Shapeshifter>().Become(Transformations.Beast);
         RunUntil(() => Hero.customCharacterControllerActive, 2);
         Hub.mainCustomCharacterControllerManager.setCustomCharacterControllerState("No Such Thing");
         Host.Run(0.3f);
-        Assert.True(Hero.customCharacterControllerActive && Walks(Key.W));
+        Assert.True(!Hero.customCharacterControllerActive && Walks(Key.W));
     }
 }

@@ -266,7 +266,7 @@ public sealed class WallTests : IDisposable
         Until(() => !Climb.climbActive, "off the overhang", 0.8f);
     }
 
-    [Theory, InlineData(Key.E), InlineData(Key.S)]
+    [Theory, InlineData(Key.E), InlineData(Key.Space)]
     public void A_smooth_wall_can_be_held_in_a_fall(Key letsGo)
     {
         ClimbingGear.SmoothWall(site, new(0, 0, 2.5f), new(8, 30, 4), Color.White);
@@ -274,6 +274,7 @@ public sealed class WallTests : IDisposable
         game.Host.Run(0.7f);
         game.Press(Key.E);
         game.Host.Run(1);
+        game.Press(Key.S);
         Assert.True(Ledge.grabbingSurface && Hero.Position.Y > 3, $"at {Hero.Position}");
         game.Press(letsGo);
         AssertLandsAndWalks();
@@ -318,6 +319,9 @@ public sealed class WallTests : IDisposable
         Until(() => Ledge.climbingLedge, "hanging");
         game.Host.Run(2);
         Assert.True(Ledge.climbingLedge && Hero.Position.Y < 2.5f);
+        Devices.Next.Release(Key.W);
+        Hold(Key.S, () => !Ledge.climbingLedge, "let go");
+        Assert.InRange(game.Body.mainRigidbody.Velocity.Y, -11, -9);
     }
 
     [Fact]
@@ -408,6 +412,7 @@ public sealed class WallTests : IDisposable
         var slide = game.Hub.GetComponent<slideSystem>();
         Hold(Key.W, () => slide.slideActive, "sliding");
         Until(() => Hero.Up.Z > 0.3f, "leaning with the slope");
+        Assert.True(game.Hub.mainGravitySystem.arrow.ActiveSelf);
         if (jumpsOff) game.Press(Key.Space);
         Until(() => Hero.Position.Z > 16 && !slide.checkIfDetectSlideActive, "at its foot");
         AssertLandsAndWalks();
@@ -456,12 +461,14 @@ public sealed class WallTests : IDisposable
     [Fact]
     public void Only_the_ladder_in_use_ends_the_climb()
     {
-        FirstPerson();
         var (first, second) = (Ladder(), Ladder());
+        var rungs = game.Hub.mainPlayerLadderSystem;
+        second.checkTriggerInfo(game.Body.mainCollider, isEnter: true);
+        Assert.True(!rungs.ladderFound && rungs.ladderDirectionTransform == second.Transform); // in third person it is only told of
+        FirstPerson();
         first.checkTriggerInfo(game.Body.mainCollider, isEnter: true);
         second.checkTriggerInfo(game.Body.mainCollider, isEnter: true);
         second.checkTriggerInfo(game.Body.mainCollider, isEnter: false);
-        var rungs = game.Hub.mainPlayerLadderSystem;
         Assert.True(rungs.ladderFound && rungs.ladderDirectionTransform == first.Transform);
 
         static ladderSystem Ladder()

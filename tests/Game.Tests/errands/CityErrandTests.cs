@@ -64,9 +64,8 @@ public sealed class CityErrandTests : HeroInCity
         }
         Assert.True(errand.isObjectiveComplete());
 
-        Hub.mainPlayerSkillsSystem.getSkillByName(Skills.LongReel); // he has learned it by himself
         errand.giveRewardToPlayer();
-        Assert.Equal(1, Hub.mainPlayerExperienceSystem.getSkillPointsAmount() - (Hub.mainPlayerExperienceSystem.currentLevel - 1));
+        Assert.True(Hub.mainPlayerSkillsSystem.getSkillInfoByName(Skills.LongReel).skillComplete);
     }
 
     [Fact]

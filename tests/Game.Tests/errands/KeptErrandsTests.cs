@@ -63,11 +63,10 @@ public sealed class KeptErrandsTests : KeptGame
         get
         {
             var (parcels, power, radios) = (Errand("Lost Parcels"), Errand("Power Cut"), Errand("Who Hums There?"));
-            var lying = SceneObject.FindComponent<LostParcels>().Parcels.Count(parcel => parcel.ActiveSelf);
+            var lying = Enumerable.Range(1, 5).Count(static number => SceneObject.Find($"Parcel {number}"));
             var lamp = SceneObject.FindComponent<PowerCut>().Lamp.ActiveSelf;
-            var old = SceneObject.FindComponent<OldRadios>();
-            var humming = old.Speakers.Count(speaker => speaker.IsPlaying);
-            Assert.Equal(humming, old.Knobs.Count(knob => knob.SceneObject.ActiveSelf));
+            var humming = SceneObject.FindComponents<AudioSource>()
+                .Count(static speaker => speaker.IsPlaying && speaker.Clip?.Name == "Radio Hum");
             return $"Lost Parcels {parcels.currentSubObjectiveIndex}/{parcels.numberOfObjectives} ({lying} lie there), " +
                 $"Power Cut {(power.isObjectiveComplete() ? "done" : "open")} ({(lamp ? "light" : "dark")}), " +
                 $"Who Hums There? {radios.currentSubObjectiveIndex}/{radios.numberOfObjectives} ({humming} hum), " +

@@ -308,6 +308,13 @@ public sealed class GunHandlingTests : IDisposable
         hero.Press(Key.Alpha1);
         hero.Host.Run(3);
         Assert.True(Manager.usingDualWeapon && hero.IsReady, $"the pair after a blade: {hero}");
+
+        // by its name, half of it comes alone
+        hero.Press(Key.Alpha2);
+        hero.UntilReady("Rifle");
+        Manager.selectWeaponByName("Pistol", drawSelectedWeapon: true);
+        hero.UntilReady("Pistol");
+        Assert.False(Manager.usingDualWeapon);
     }
 
     [Fact]
@@ -342,7 +349,7 @@ public sealed class GunHandlingTests : IDisposable
 
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void A_reload_allows_no_blow_and_ends_in_the_holster(bool animated)
+    public void A_reload_seen_from_the_eyes_allows_no_blow_and_takes_its_time_in_the_holster(bool animated)
     {
         var rifle = hero["Rifle"];
         if (animated) Animate(rifle);
@@ -354,9 +361,20 @@ public sealed class GunHandlingTests : IDisposable
         Assert.True(rifle.isReloadingWeapon() && !rifle.isMeleeAtacking());
 
         Manager.drawOrKeepWeapon(false);
-        Assert.False(rifle.isReloadingWeapon() || rifle.weaponSystemManager.reloading);
+        Assert.Equal((false, true), (rifle.isReloadingWeapon(), hero.Rounds < 30));
         hero.UntilReady("Rifle");
-        Assert.Equal(30, hero.Rounds);
+        hero.Until(() => hero.Rounds == 30, "loaded");
+    }
+
+    [Fact]
+    public void A_blow_with_the_gun_does_not_wait_for_its_reload()
+    {
+        hero.Draw("Rifle");
+        hero["Rifle"].weaponSystemManager.useAmmo(10);
+        hero.Press(Key.R, 0.2f);
+        hero.Press(Key.T);
+        Assert.True(hero.Body.actionActive && hero["Rifle"].weaponSystemManager.reloading);
+        hero.Until(() => hero.Rounds == 30 && hero.IsReady && !hero.Body.actionActive, "loaded");
     }
 
     [Fact]
@@ -493,6 +511,15 @@ public sealed class GunHandlingTests : IDisposable
             thing.GetComponent<inventoryObject>().eventOnPickObjectNewBehaviour(hero.Hub.SceneObject);
             Assert.Equal(rounds, gun.getCurrentAmmoText());
         }
+
+        // a second one leaves the first as it is
+        hero.Give("Rifle", 2);
+        gun.useAmmo(10);
+        fromTheTable.GetComponent<inventoryObject>().eventOnPickObjectNewBehaviour(hero.Hub.SceneObject);
+        Assert.Equal("20/180", gun.getCurrentAmmoText());
+        gun.weaponSettings.useRemainAmmoFromInventory = true;
+        gun.takeMagazine(20);
+        Assert.Equal(30, gun.getProjectilesInMagazine());
     }
 
     [Fact]
@@ -578,6 +605,17 @@ public sealed class GunHandlingTests : IDisposable
         Assert.True(wheel.selectingWeapon);
         Devices.Next.Lift(2);
         hero.UntilReady("Shotgun");
+
+        // opened by a button, it stays open, and a finger that walks doesn't choose
+        Devices.Next.Touch(1, middle + new Vector2(0, 200));
+        hero.Host.Run(0.1f);
+        Devices.Next.Touch(2, middle);
+        hero.Host.Run(0.02f);
+        wheel.inputOpenOrCloseWeaponsWheel(true);
+        hero.Host.Run(0.1f);
+        Devices.Next.Lift(2);
+        hero.Host.Run(0.5f);
+        Assert.Equal((true, "Shotgun"), (wheel.selectingWeapon, Manager.currentWeaponName));
     }
 
     [Fact]
@@ -601,6 +639,7 @@ public sealed class GunHandlingTests : IDisposable
     public void A_dive_is_slow_and_ends_at_the_speed_of_before(bool slowAlready)
     {
         var dive = hero.Hub.GetComponent<bulletTimeFiringSystem>();
+        dive.delayToGetUpOnGround = 0.1f;
         hero.Draw("Rifle");
         if (slowAlready) hero.Hub.GetComponent<timeBullet>().setBulletTimeState(true, 0.8f);
 
@@ -609,6 +648,8 @@ public sealed class GunHandlingTests : IDisposable
         hero.Press(Key.Mouse0, 1.2f);
         Assert.True(hero.Rounds < 30, "he does not fire in the air");
 
+        hero.Until(() => dive.activateGetUp, "landed");
+        Assert.True(hero.Body.playerOnGround);
         hero.Until(() => !dive.movementActive, "up again");
         Assert.Equal(slowAlready ? 0.8f : 1, Time.Scale);
         Assert.InRange(hero.Body.Transform.Position.Z, 2, 8);

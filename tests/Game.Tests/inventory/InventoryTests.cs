@@ -64,7 +64,7 @@ public sealed class InventoryTests : IDisposable
 
     [Theory]
     [InlineData("Rifle"), InlineData("Sword"), InlineData("Round Shield"), InlineData("Vest")]
-    public void Of_two_of_a_kind_the_spare_takes_the_place_of_the_other_with_its_own_wear(string name)
+    public void Of_two_of_a_kind_the_spare_stays_in_the_bag_with_its_own_wear(string name)
     {
         Bag.removeAllInventoryWithoutDrops();
         foreach (var wear in new[] { 80, 30 }) Bag.tryToPickUpObject(new(Catalog.All[name]) { amount = 1, durabilityAmount = wear });
@@ -74,7 +74,7 @@ public sealed class InventoryTests : IDisposable
         Bag.updateDurabilityAmountStateOnAllInventoryObjects(); // as a saved game does
         hero.Host.Run(0.1f);
         var spare = Bag.inventoryList.Find(slot => slot.Name == name);
-        Assert.Equal((30, true), (spare.durabilityAmount, spare.isEquipped));
+        Assert.Equal((30, false), (spare.durabilityAmount, spare.isEquipped));
     }
 
     [Fact]

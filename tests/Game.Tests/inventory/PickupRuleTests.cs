@@ -88,6 +88,16 @@ public sealed class PickupRuleTests : IDisposable
         Assert.Equal((health, 0), (life.healthAmount, Hub.mainPickUpsScreenInfo.textList.Count));
     }
 
+    [Fact]
+    public void An_empty_car_takes_nothing()
+    {
+        Lay(ByTouch<healthPickup>(), new(0, 0.2f, 10), amount: 25).usableByAnything = true;
+        var car = Vehicle.Spawn(Cars.Saloon, new(0, 0, 10)).SceneObject;
+        car.Tag = "friend";
+        hero.Host.Run(0.3f);
+        Assert.False(SceneObject.FindComponent<pickUpObject>().finderIsCharacter);
+    }
+
     // ---- using
 
     /// <summary>Three herbs stand in for three of the thing.</summary>
@@ -124,6 +134,16 @@ public sealed class PickupRuleTests : IDisposable
         Assert.Equal((left, told), Use<shieldOnInventory>(perUnit, units: 3, cell => cell.useOnlyAmountNeeded = thrifty));
         Assert.Equal(after, shield.shieldAmount);
     }
+
+    [Theory]
+    [InlineData(false, 3, 0), InlineData(true, 2, 2)]
+    public void What_only_teaches_what_he_knows_is_kept(bool doesMore, int left, int told) =>
+        Assert.Equal((left, told), Use<generalItemOnInventory>(perUnit: 1, units: 1, scroll =>
+        {
+            scroll.useRemoteEventOnUseObject = doesMore;
+            scroll.getCraftingRecipes = true;
+            if (doesMore) scroll.statInfoList.Add(new() { useRemoteEvent = true, remoteEventList = ["Used"] });
+        }));
 
     [Theory]
     [InlineData("nothing", 2, 2), InlineData("the air", 3, 0), InlineData("a cooldown", 3, 0)]

@@ -140,6 +140,20 @@ public sealed class FistRuleTests : IDisposable
         reactions.setHitReactionBlockIDValue(-1);
     }
 
+    [Fact]
+    public void What_goes_through_a_guard_is_received_in_it()
+    {
+        var (reactions, told) = (new SceneObject("Reactions").AddComponent<damageHitReactionSystem>(), "");
+        foreach (var guarded in new[] { false, true })
+        {
+            reactions.hitReactionInfoList.Add(new() { reactionCategory = reactions.defaultCategoryReaction, reactionOnBlock = guarded });
+            reactions.hitReactionInfoList[^1].eventOnHit.Listen(() => told += guarded ? "guarded" : "open");
+        }
+        reactions.hitReactionActive = true;
+        reactions.checkDamageReceivedUnblockable(10, Vector3.UnitZ, attacker: null);
+        Assert.Equal("guarded", told);
+    }
+
     [Theory]
     [InlineData(0, false), InlineData(0, true), InlineData(4, false), InlineData(50, false)]
     public void A_damage_state_is_told_once_for_a_hit(float shield, bool reactionsPaused)

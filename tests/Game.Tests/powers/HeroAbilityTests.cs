@@ -156,11 +156,11 @@ public sealed class HeroAbilityTests : HeroInCity
     }
 
     [Fact]
-    public void Whoever_thinks_over_the_wheel_does_not_pay_for_the_shield_as_in_play()
+    public void Slow_motion_makes_the_shield_no_cheaper()
     {
         Use(Abilities.Shield);
         Set(Key.X, true, 5);
-        Assert.InRange(Hub.mainOtherPowers.getCurrentEnergyAmount(), 90, 99.9f);
+        Assert.InRange(Hub.mainOtherPowers.getCurrentEnergyAmount(), 60, 75);
     }
 
     [Fact]
@@ -231,6 +231,24 @@ public sealed class HeroAbilityTests : HeroInCity
         RunUntil(() => Hub.mainUsingDevicesSystem.objectToUse == boat.SceneObject, 4);
         Tap(Key.E);
         Assert.True(Hero.driving);
+    }
+
+    /// <summary>As it is without what this game adds to it.</summary>
+    [Fact]
+    public void Only_the_visors_own_button_turns_the_view_back()
+    {
+        var scanner = Hub.GetComponent<scannerSystem>();
+        scanner.eventOnScannerDisabled = new();
+        scanner.inputReleaseScanner();
+        scanner.disableScanner();
+        Assert.Equal((true, false), (Hero.firstPersonActive, scanner.scannerModeIsActivated));
+        Tap(Key.V);
+        for (var press = 1; press <= 2; press++)
+        {
+            scanner.inputReleaseScanner();
+            Host.Run(0.5f);
+            Assert.Equal(press == 1, Hero.firstPersonActive);
+        }
     }
 
     [Fact]

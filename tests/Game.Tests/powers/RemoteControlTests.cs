@@ -59,6 +59,7 @@ public sealed class RemoteControlTests : HeroInCity
         foreach (var crate in new[] { Crate(-2), Crate(2) })
         {
             var (body, parent, from) = (crate.GetComponent<Body>(), crate.Transform.Parent, crate.Transform.Position);
+            body.IsKinematic = used.Count > 0; // the second hangs in the air
             body.Mass = 7;
             body.Drag = 0.3f;
             body.Constraints = Freeze.RotationY;

@@ -79,6 +79,17 @@ public sealed class WorldMemoryTests : KeptGame
             host.Run(0.2f);
         }, static () => string.Join(", ", SceneObject.FindComponents<findObjectivesSystem>().Where(static mind => mind.partnerFound)
             .Select(static mind => mind.GetComponentInParent<playerComponentsManager>().Name).Order()));
+        yield return new("companion's post", () =>
+        {
+            var friends = Hero.mainFriendListManager;
+            var wren = friends.friendsList.Find(static friend => friend.Name == "Wren");
+            friends.setIndividualOrder(wren.orderButtonList.Find(static button => button.Name == Orders.Wait));
+            wren.friendTransform.Position = Spot.Find("Companions").Transform.Position;
+            host.Run(0.2f);
+        }, static () => string.Join(", ", SceneObject.FindComponents<AINavMesh>().Where(static legs => legs.waiting)
+            .Select(static legs => Vector3.Round(legs.Transform.Position / 3))));
+        yield return new("half a pile", static () => Find<materialsZoneSystem>().checkMaterialZoneToExtractExternally(),
+            static () => Find<materialsZoneSystem>().getRemainMaterialsAmount());
         yield return new("hoops", () =>
         {
             var errand = SceneObject.Find("Rooftop Round").GetComponent<objectiveEventSystem>();

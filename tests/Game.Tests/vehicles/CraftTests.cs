@@ -86,17 +86,18 @@ public sealed class CraftTests
         Assert.InRange(driver.Hero.mainRigidbody.Velocity.Z, 12, 25);
     }
 
-    [Fact]
-    public void From_where_it_floats_he_steps_across_to_the_quay()
+    [Theory]
+    [InlineData(5, 0), InlineData(105, 105)]
+    public void He_steps_down_on_his_side_but_over_an_abyss_across_to_the_quay(float height, float lands)
     {
         using var driver = new Driver("Hovercraft");
-        driver.Obstacle(new(0, 4, 0), new(3, 2, 7));
-        driver.Obstacle(new(6.5f, 4, 0), new(6, 2, 9));
-        driver.Vehicle.Transform.Position += new Vector3(0, 5.5f, 0);
+        driver.Obstacle(new(0, height - 1, 0), new(3, 2, 7));
+        driver.Obstacle(new(6.5f, height - 1, 0), new(6, 2, 9));
+        driver.Vehicle.Transform.Position += new Vector3(0, height + 0.5f, 0);
         driver.Host.Run(0.5f);
         driver.Tap(Key.E);
-        driver.Host.Run(1);
-        Assert.InRange(driver.Hero.Transform.Position.Y, 5, 5.5f);
+        driver.Host.Run(1.5f);
+        Assert.Equal(lands, driver.Hero.Transform.Position.Y, 0.5f);
     }
 
     [Fact]

@@ -147,6 +147,9 @@ public sealed class DrivingTests
         driver.Host.Run(1.5f);
         Assert.InRange(Maths.Angle(lens.Transform.Forward, driver.Vehicle.Transform.Forward), 0, 20);
 
+        driver.Hold(5, Key.S, Key.D);
+        Assert.InRange(Maths.Angle(lens.Transform.Forward, driver.Vehicle.Transform.Forward), 140, 180);
+
         rig.zoomEnabled = true;
         rig.vehicleCameraStates.ForEach(view => view.useNewCameraFov = false);
         rig.inputZoom();

@@ -7,10 +7,12 @@ public sealed class PassengerTests
 {
     [Theory]
     [InlineData("in the open", -1), InlineData("wall on the left", 1), InlineData("in an alley", 0), InlineData("on its roof", -1)]
+    [InlineData("below a low roof", -1)]
     public void Getting_out_finds_room(string where, int side)
     {
         using var driver = new Driver();
         if (where is "wall on the left" or "in an alley") driver.Obstacle(new(-1.6f, 3, 0), new(1, 6, 8));
+        if (where == "below a low roof") driver.Obstacle(new(0, 2.2f, 0), new(14, 0.9f, 14));
         if (where == "in an alley") driver.Obstacle(new(1.6f, 3, 0), new(1, 6, 8));
         if (where == "on its roof")
         {
@@ -151,13 +153,19 @@ public sealed class PassengerTests
         Assert.False(driver.Hub.mainPlayerCamera.getMainCamera().Transform.IsBelow(driver.Vehicle.IKDrivingManager.Transform));
     }
 
-    [Fact]
-    public void The_ejector_seat_throws_him_up()
+    [Theory]
+    [InlineData(0), InlineData(80)]
+    public void The_ejector_seat_throws_him_up_and_the_car_goes_on(float kmh)
     {
         using var driver = new Driver("Sports");
+        driver.Reach(kmh);
+        var from = driver.Hero.Transform.Position.Z;
         driver.Tap(Key.J);
         driver.Host.Run(0.5f);
         Assert.InRange(driver.Hero.Transform.Position.Y, 2, 12);
+        driver.Host.Run(2.5f);
+        Assert.InRange(driver.Hero.Transform.Position.Z - from, -1, 6);
+        Assert.InRange(driver.Vehicle.Transform.Position.Z - from, kmh / 2, 90);
         driver.AssertWalksAway();
     }
 

@@ -54,6 +54,18 @@ public sealed class RailTests : IDisposable
     }
 
     [Fact]
+    public void It_goes_on_to_the_end_when_its_rider_gets_off()
+    {
+        driver.Tap(Key.E);
+        Touch();
+        driver.Host.Run(0.3f);
+        driver.Tap(Key.E);
+        driver.HoldUntil(() => !rail.inside);
+        Assert.False(driver.Hero.driving);
+        Assert.InRange(board.Transform.Position.X, 12, 14);
+    }
+
+    [Fact]
     public void A_point_is_put_between_two_others_and_taken_out_again()
     {
         var between = rail.addNewWayPointAtIndex(0);

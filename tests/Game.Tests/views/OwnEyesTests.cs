@@ -15,7 +15,7 @@ public sealed class OwnEyesTests : HeroInCity
         foreach (var deed in new Func<bool>[]
         {
             JumpsFromWallToWall, LetsGoOfTheLadder, DropsThroughTheGratings, DashesInFlight, GallopsAsABeast, RollsWhereHeLooks,
-            GlidesToTheWallAhead, ChangesHisViewOnceOffTheRail, RidesAndLooksAsHeLikes, LooksAsideAtTheWheel,
+            GlidesToTheWallAhead, KeepsHisViewOnTheRail, RidesAndLooksAsHeLikes, LooksAsideAtTheWheel,
             FitsBelowALowRoof, DucksUnderWhatHeRanInto, RunsAcrossTheRockingDeck, StandsUpInADash,
         })
         {
@@ -149,7 +149,7 @@ public sealed class OwnEyesTests : HeroInCity
         return Hub.Transform.Up.Y < 0.5f;
     }
 
-    bool ChangesHisViewOnceOffTheRail()
+    bool KeepsHisViewOnTheRail()
     {
         GoTo("Before The Rail");
         var before = Hero.firstPersonActive;
@@ -157,10 +157,8 @@ public sealed class OwnEyesTests : HeroInCity
         RunUntil(() => Hero.externalControllBehaviorActive, 3);
         Set(Key.W, false, 0.5f);
         Tap(Key.V);
-        var waits = Hero.firstPersonActive == before;
-        RunUntil(() => Hero.firstPersonActive != before, 7);
-        Tap(Key.V);
-        return waits;
+        RunUntil(() => !Hero.externalControllBehaviorActive, 7);
+        return Hero.firstPersonActive == before;
     }
 
     /// <summary>On a creature's back he keeps his own camera, which must not look at his own.</summary>

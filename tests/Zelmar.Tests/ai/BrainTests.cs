@@ -195,6 +195,26 @@ public sealed class BrainTests : Yard
         Assert.InRange(Harm - harm, 1, 15);
     }
 
+    [Theory]
+    [InlineData("Gunman", 5), InlineData("Adept", 3)]
+    public void Who_attacks_from_where_he_stands_fires_as_fast_as_his_weapon(string kind, int atLeast)
+    {
+        Begin(new(0, 0, 9));
+        var shooter = Enemy(default, kind: Enemies.Named(kind));
+        foreach (var restraint in new Component[] { shooter.GetComponent<Crossfire>(), shooter.GetComponent<WindUp>() })
+            if (restraint) SceneObject.DestroyNow(restraint);
+        shooter.GetComponent<AIRangedBrain>().attackEnabled = shooter.attackAlwaysOnPlace = true;
+        Until(() => Harm > 0);
+        var hits = 0;
+        for (var end = Time.Now + 2; Time.Now < end;)
+        {
+            var harm = Harm;
+            host.Frame(1 / 60f);
+            if (Harm > harm) hits++;
+        }
+        Assert.InRange(hits, atLeast, 40);
+    }
+
     [Fact]
     public void A_gunman_without_a_gun_steals_the_heros()
     {
@@ -203,6 +223,7 @@ public sealed class BrainTests : Yard
         var search = gunman.GetComponent<AIFireWeaponsSystemBrain>().weaponSearch;
         search.stealWeaponFromCurrentTarget = true;
         search.probabilityToStealWeapon = 100;
+        hero.mainPlayerWeaponsManager.canDropWeapons = false;
         host.Run(0.5f);
         Tap(Key.Alpha1);
         Until(() => Harm > 0);

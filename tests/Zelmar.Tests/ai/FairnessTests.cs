@@ -18,6 +18,18 @@ public sealed class FairnessTests : Yard
     }
 
     [Theory]
+    [InlineData("Gunman", 1, false), InlineData("Gunman", 1, true), InlineData("Trooper", 1, true), InlineData("Adept", 1, true)]
+    [InlineData("Gunman", 8, false)]
+    public void Shooters_open_fire_soon_and_then_leave_time_to_act(string kind, int number, bool onPlace)
+    {
+        Begin(new(0, 0, 9));
+        for (var i = 0; i < number; i++) Hunter(new(2 * i, 0, 0), Enemies.Named(kind)).attackAlwaysOnPlace = onPlace;
+        Until(() => Harm > 0, atMost: 4);
+        host.Run(10);
+        Assert.InRange(Harm, 15, 110);
+    }
+
+    [Theory]
     [InlineData("Gunman"), InlineData("Trooper"), InlineData("Bruiser")]
     public void Who_has_lost_his_weapon_for_good_goes_on_with_his_fists(string kind)
     {

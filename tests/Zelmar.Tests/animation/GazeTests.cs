@@ -32,6 +32,20 @@ public sealed class GazeTests : IDisposable
         gaze.checkHeadTrackTarget(target);
     }
 
+    [Theory, InlineData(30), InlineData(144)]
+    public void A_shot_shakes_the_back_by_the_whole_angle(float rate)
+    {
+        bend.enableOrDisableIKUpperBody(true);
+        bend.checkShakeUpperBodyRotationCoroutine(20, 7);
+        var farthest = 0f;
+        for (var time = 0f; time < 0.5f; time += 1 / rate)
+        {
+            host.Frame(1 / rate);
+            farthest = MathF.Max(farthest, bend.currentExtraRotation);
+        }
+        Assert.Equal((20, 0), (farthest, bend.currentExtraRotation));
+    }
+
     [Theory]
     [InlineData(50, 3, false, 50), InlineData(100, 3, false, 0), InlineData(50, 5, false, 0), InlineData(50, 3, true, 0)]
     public void The_head_turns_to_what_is_near_ahead_and_in_sight(float yaw, float distance, bool hidden, float turned)

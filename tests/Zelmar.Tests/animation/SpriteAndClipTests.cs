@@ -107,6 +107,17 @@ public sealed class SpriteAndClipTests : IDisposable
     }
 
     [Fact]
+    public void A_lid_that_is_only_told_to_play_finds_its_clip()
+    {
+        var lid = new SceneObject("lid");
+        lid.AddComponent<ClipPlayer>().Clips.Add(new AnimationClip("open", 1).Move("", (0, Vector3.Zero), (1, Vector3.UnitY)));
+        var player = lid.AddComponent<simpleAnimationSystem>();
+        (player.animationName, player.playAnimation) = ("open", true);
+        host.Run(0.1f);
+        Assert.True(player.playingAnimation);
+    }
+
+    [Fact]
     public void A_state_calls_its_named_event_once_if_that_is_to_be_the_only_time()
     {
         var actor = new Actor();

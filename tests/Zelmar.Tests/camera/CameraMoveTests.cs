@@ -85,9 +85,12 @@ public sealed class CameraMoveTests : IDisposable
         var (one, two) = (Player(Vector3.Zero), Player(new(distance, 0, 0)));
         var screen = new SceneObject("Split").AddComponent<dynamicSplitScreenSystem>();
         screen.usingTopDownView = true;
+        screen.splitter = SceneObject.Rectangle("Line");
+        var line = screen.splitter.AddComponent<Canvas>();
         screen.setDynamicSplitScreenActiveState(true, one.playerControllerGameObject, two.playerControllerGameObject, false);
         host.Run(0.2f);
         Assert.Equal((split, offset, -offset), (two.mainCamera.Enabled, one.extraPositionOffset.X, two.extraPositionOffset.X));
+        Assert.Equal((2, split), (line.SortOrder, line.SceneObject.ActiveSelf));
         Assert.True(float.IsFinite(screen.currentScreenRotation));
     }
 

@@ -140,9 +140,10 @@ public sealed class CameraRigTests : IDisposable
         Assert.False(rig.adjustPivotAngle);
     }
 
-    [Fact]
-    public void Walls_pull_the_camera_in_at_once_and_let_it_ease_out()
+    [Theory, InlineData(0), InlineData(0.5f)]
+    public void Walls_pull_the_camera_in_at_its_own_height_at_once_and_let_it_ease_out(float height)
     {
+        rig.currentState.camPositionOffset = rig.lerpState.camPositionOffset = new(0, height, -4);
         var wall = new SceneObject("Wall");
         wall.Transform.Position = new(0, 1.5f, -2);
         wall.AddComponent<BoxCollider>().Size = new(4, 4, 0.2f);
@@ -150,12 +151,12 @@ public sealed class CameraRigTests : IDisposable
         zone.IsTrigger = true;
         zone.Transform.Position = new(0, 1.5f, -1);
         host.Frame(0.02f);
-        Near(new(0, 1.5f, -1.8f), rig.mainCamera.Transform.Position, 0.02f);
+        Near(new(0, 1.5f + height, -1.8f), rig.mainCamera.Transform.Position, 0.02f);
         SceneObject.DestroyNow(wall);
         host.Frame(0.02f);
         Assert.InRange(rig.mainCamera.Transform.Position.Z, -2.6f, -1.9f);
         host.Run(2);
-        Near(new(0, 1.5f, -4), rig.mainCamera.Transform.Position, 0.02f);
+        Near(new(0, 1.5f + height, -4), rig.mainCamera.Transform.Position, 0.02f);
     }
 
     [Theory]

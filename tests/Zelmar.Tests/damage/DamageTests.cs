@@ -214,10 +214,13 @@ public class DamageTests
     }
 
     [Fact]
-    public void Self_inflicted_damage_and_kill_requests_always_count()
+    public void Self_inflicted_damage_counts_once_in_a_while_and_a_kill_request_always()
     {
         using var target = new Target();
         target.Health.takeHealth(10);
+        target.Health.takeHealth(10);
+        Assert.Equal(90, target.Health.healthAmount);
+        target.Host.Run(0.4f);
         target.Health.takeHealth(10);
         Assert.Equal(80, target.Health.healthAmount);
 

@@ -87,28 +87,14 @@ public class HealthTests
     }
 
     [Fact]
-    public void Only_poison_reaches_the_invincible()
+    public void The_invincible_feel_poison_and_whatever_hits_them_meanwhile()
     {
         using var target = new Target(h => h.invincible = true);
         target.Health.setDamageTargetOverTimeState(0.5f, 1.1f, 5, 0.25f, false, -1);
         target.Host.Run(0.7f);
-        Assert.Equal(0, target.Hit(30));
-        Assert.Equal(100, target.Health.healthAmount);
+        Assert.Equal(30, target.Hit(30));
         target.Host.Run(3);
-        Assert.Equal(80, target.Health.healthAmount);
-    }
-
-    [Fact]
-    public void A_hit_that_poison_causes_does_not_reach_the_invincible()
-    {
-        using var target = new Target(h => h.invincible = true);
-        target.Health.eventOnDamage.Listen(() =>
-        {
-            if (target.Health.healthAmount > 90) target.Hit(30);
-        });
-        target.Health.setDamageTargetOverTimeState(0, 0.4f, 1, 0.25f, damageOverTimeToDeath: false, damageTypeID: -1);
-        target.Host.Run(1);
-        Assert.Equal(99, target.Health.healthAmount);
+        Assert.Equal((50, 0), (target.Health.healthAmount, target.Hit(30)));
     }
 
     [Fact]

@@ -235,6 +235,25 @@ public sealed class CarrierTests : IDisposable
         Walker.RunUntil(host, () => platform.Transform.Position.X < 0.02f);
     }
 
+    [Fact]
+    public void A_path_that_began_half_way_is_repeated_as_it_is()
+    {
+        var platform = Platform(new(0, 5, 0), new(0, 5, 0), new(1, 5, 0), new(2, 5, 0));
+        platform.useJustToMovePlatform = platform.repeatWaypoints = platform.useEventOnWaypointReached = true;
+        var reached = "";
+        for (var i = 1; i <= 3; i++)
+        {
+            var name = i.ToString();
+            platform.eventOnWaypointReachedList.Add(new() { waypointToReach = i });
+            platform.eventOnWaypointReachedList[^1].eventOnWaypoint.Listen(() => reached += name);
+        }
+        host.Run(0.1f);
+        platform.currentPlatformIndex = 1;
+        platform.activatePlatformMovement();
+        host.Run(3);
+        Assert.StartsWith("23232323", reached);
+    }
+
     [Theory]
     [InlineData(true), InlineData(false)]
     public void Switched_off_and_on_a_platform_does_what_it_did_before(bool wasStopped)

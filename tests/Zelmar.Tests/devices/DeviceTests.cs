@@ -148,6 +148,24 @@ public class DeviceTests : IDisposable
     }
 
     [Fact]
+    public void After_a_part_was_used_the_options_of_its_device_count()
+    {
+        var panel = Lever("Panel", 1).Prompt;
+        panel.useRaycastToDetectDeviceParts = panel.hideIconOnPress = true;
+        var eye = finder.mainCameraTransform;
+        var button = Course.Box(eye.Position + eye.Forward * 0.5f, new(0.2f));
+        button.IsTrigger = true;
+        Usable.Describe(button.SceneObject, "Press", "Button");
+        host.Run(0.1f);
+        finder.inputActivateDevice();
+        Assert.Equal(("Press", false), (finder.actionText.Content, finder.getIconButtonCanBeShownState()));
+        panel.hideIconOnPress = false;
+        panel.showIconOnStopUseDevice = true;
+        finder.inputActivateDevice();
+        Assert.True(finder.getIconButtonCanBeShownState());
+    }
+
+    [Fact]
     public void A_named_button_runs_the_first_interaction_that_it_stands_for()
     {
         var chest = Lever("Chest", 1);
@@ -174,6 +192,7 @@ public class DeviceTests : IDisposable
         finder.interactionActionInfoList = [new() { Name = "Plain" }, new() { Name = "Marked", canBeUsedOnGamePaused = true }];
         foreach (var action in finder.interactionActionInfoList) action.eventOnInteraction.Listen(() => uses.Add(action.Name));
         finder.playerControllerManager.gamePaused = true;
+        characterHold.of(finder.SceneObject).take(finder, characterHold.hold.keys);
         finder.inputActivateDevice();
         Assert.Equal(["Marked"], uses);
     }
@@ -235,8 +254,8 @@ public class ElectronicDeviceTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false, 2), InlineData(true, 1)]
-    public void During_a_use_only_one_that_moves_the_camera_ignores_who_comes(bool movesCamera, int greeted)
+    [InlineData(false), InlineData(true)]
+    public void During_a_use_it_ignores_who_comes(bool movesCamera)
     {
         var greetings = 0;
         device.useMoveCameraToDevice = movesCamera;
@@ -245,7 +264,7 @@ public class ElectronicDeviceTests : IDisposable
         device.checkTriggerInfo(first, isEnter: true);
         device.setDeviceState(true);
         device.checkTriggerInfo(second, isEnter: true);
-        Assert.Equal((greeted, first.SceneObject, 2), (greetings, device.currentPlayer, device.playerFoundList.Count));
+        Assert.Equal((1, first.SceneObject, 2), (greetings, device.currentPlayer, device.playerFoundList.Count));
     }
 
     [Fact]

@@ -111,6 +111,38 @@ public sealed class DoorTests : IDisposable
         Assert.True(door.isDoorClosed());
     }
 
+    [Theory]
+    [InlineData(false, false), InlineData(true, true)]
+    public void Whoever_left_while_a_panel_opened_has_the_door_shut_behind_him_but_not_the_next_one(bool locked, bool open)
+    {
+        var panel = Panel(doorSystem.doorType.hologram);
+        panel.openDelay = 0.3f;
+        var visitor = Visitor();
+        host.Run(0.1f);
+        panel.activateDevice();
+        host.Run(0.1f);
+        visitor.Position = new(0, 0, 20);
+        if (locked) door.lockDoor();
+        host.Run(0.5f);
+        Assert.Equal(!locked, door.moving);
+        if (locked) door.unlockDoor();
+        host.Run(1);
+        if (locked) door.changeDoorsStateByButton();
+        host.Run(1.5f);
+        Assert.Equal(open, door.isDoorOpened());
+    }
+
+    [Fact]
+    public void A_panel_that_is_left_does_not_shut_what_is_shut()
+    {
+        var panel = Panel(doorSystem.doorType.trigger);
+        panel.openOnTrigger = door.useEventOnOpenAndClose = true;
+        var shut = 0;
+        door.closeEvent.Listen(() => shut++);
+        panel.exitingDoor();
+        Assert.Equal(0, shut);
+    }
+
     [Fact]
     public void It_closes_by_itself_some_time_after_it_has_opened()
     {

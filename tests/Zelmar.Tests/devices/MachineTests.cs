@@ -149,8 +149,8 @@ public sealed class MachineTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true), InlineData(false)]
-    public void A_dispenser_goes_on_when_what_it_gave_was_taken_or_has_vanished(bool destroyed)
+    [InlineData("taken"), InlineData("destroyed"), InlineData("taken at once")]
+    public void A_dispenser_goes_on_when_what_it_gave_was_taken_or_has_vanished(string how)
     {
         var dispenser = Space<objectDistributorSystem>(Vector3.Zero, Vector3.One);
         dispenser.mainCollider = Course.Box(new(5, 0, 0), Vector3.One);
@@ -159,15 +159,17 @@ public sealed class MachineTests : IDisposable
         dispenser.useSpawnLimit = true;
         dispenser.spawnLimit = 2;
         dispenser.eventOnEmptyUnits.Listen(() => heard.Add("empty"));
+        dispenser.useEventOnObjectInstatiated = how == "taken at once";
+        dispenser.evenOnObjectInstantiated.Listen(static can => can.SetActive(false));
         host.Run(0.1f);
         for (var left = 1; left >= 0; left--)
         {
             dispenser.spawnObject();
             dispenser.spawnObject();
-            host.Run(0.2f);
             Assert.Equal((left, false), (dispenser.currentUnitsAmount, dispenser.mainCollider.Enabled));
-            if (destroyed) SceneObject.Destroy(dispenser.currentObjectSpawned);
-            else dispenser.currentObjectSpawned.SetActive(false);
+            host.Run(0.2f);
+            if (how == "destroyed") SceneObject.Destroy(dispenser.currentObjectSpawned);
+            if (how == "taken") dispenser.currentObjectSpawned.SetActive(false);
             host.Run(0.2f);
             Assert.Equal(left > 0, dispenser.mainCollider.Enabled);
         }
@@ -242,7 +244,7 @@ public sealed class MachineTests : IDisposable
     }
 
     [Fact]
-    public void What_was_stopped_on_its_way_can_be_sent_there_again()
+    public void What_was_stopped_on_its_way_is_sent_there_again_only_if_it_may_be_asked_twice()
     {
         var wheel = new SceneObject("wheel").AddComponent<rotateObjectSmoothlySystem>();
         wheel.objectRotationStateInfoList.Add(new()
@@ -256,9 +258,13 @@ public sealed class MachineTests : IDisposable
         host.Run(0.5f);
         Assert.Equal(halfWay, wheel.Transform.EulerAngles.Y, 3);
         Assert.InRange(halfWay, 0.1f, 80);
-        wheel.rotateObjectToRotation("Right");
-        host.Run(3);
-        Assert.Equal(90, wheel.Transform.EulerAngles.Y, 0.01f);
+        foreach (var (asksTwice, angle) in new[] { (false, halfWay), (true, 90) })
+        {
+            wheel.objectRotationStateInfoList[0].ignoreIfCurrentRotation = asksTwice;
+            wheel.rotateObjectToRotation("Right");
+            host.Run(3);
+            Assert.Equal(angle, wheel.Transform.EulerAngles.Y, 0.01f);
+        }
     }
 
     [Fact]
@@ -317,16 +323,9 @@ public sealed class MachineTests : IDisposable
         Assert.All(hands, static hand => Assert.True(Maths.Same(hand.LocalRotation, Quaternion.Identity)));
     }
 
-    public static TheoryData<string, Action<rotatingPlatform>, Action<rotatingPlatform>> Interruptions => new()
-    {
-        { "switched off and on", slab => slab.SceneObject.SetActive(false), slab => slab.SceneObject.SetActive(true) },
-        { "stopped and told to turn", slab => slab.stopRotationCoroutine(), slab => slab.rotatePlatform() },
-    };
-
     [Theory]
-    [MemberData(nameof(Interruptions))]
-    public void A_turning_slab_finishes_the_turn_in_which_it_was_interrupted(string how, Action<rotatingPlatform> stop,
-        Action<rotatingPlatform> goOn)
+    [InlineData(false), InlineData(true)]
+    public void A_turning_slab_that_was_switched_off_finishes_its_turn_and_one_that_is_told_to_turn_begins_anew(bool told)
     {
         var slab = new SceneObject("slab").AddComponent<rotatingPlatform>();
         slab.rotationSpeed = 1;
@@ -334,12 +333,15 @@ public sealed class MachineTests : IDisposable
         slab.rotationAmount = 90;
         slab.rotationAxis = Vector3.Up;
         host.Run(0.5f);
-        stop(slab);
+        if (told) slab.stopRotationCoroutine();
+        else slab.SceneObject.SetActive(false);
         host.Run(1);
-        Assert.InRange(slab.Transform.EulerAngles.Y, 30, 60);
-        goOn(slab);
+        var reached = slab.Transform.EulerAngles.Y;
+        Assert.InRange(reached, 30, 60);
+        if (told) slab.rotatePlatform();
+        else slab.SceneObject.SetActive(true);
         host.Run(2);
-        Assert.True(MathF.Abs(slab.Transform.EulerAngles.Y - 90) < 0.1f, $"{how}: {slab.Transform.EulerAngles.Y}");
+        Assert.Equal(told ? reached + 90 : 90, slab.Transform.EulerAngles.Y, 0.1f);
     }
 
     [Fact]

@@ -52,7 +52,12 @@ public sealed class HoldingTests : Testbed
     public void A_dropped_thing_is_as_it_was(string by)
     {
         var crate = Crate(1, 0, 3);
-        Take(by, crate).Release();
+        var button = Hands.grabDropButton = new SceneObject("Button");
+        Host.Run(0.1f);
+        Assert.False(button.ActiveSelf);
+        var (_, release) = Take(by, crate);
+        Assert.Equal((by is "hands" or "mind", by is "hands" or "mind"), (button.ActiveSelf, Hands.particles[0].ActiveSelf));
+        release();
         Host.Run(2);
         AssertAsNew(crate);
         Assert.False(crate.GetComponent<launchedObjects>() || crate.Transform.IsBelow(Hub.Transform.Parent));

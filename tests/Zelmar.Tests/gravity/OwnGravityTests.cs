@@ -46,8 +46,11 @@ public sealed class OwnGravityTests : Testbed
     public void A_fall_into_the_sky_comes_to_an_end()
     {
         Body.fallDamageEnabled = false;
+        var climb = Hub.GetComponent<freeClimbSystem>();
+        climb.setCheckIfDetectClimbActiveState(true);
         Gravity.inputToggleReverseGravity();
         Until(() => Hub.Transform.Position.Y > 3);
+        Assert.True(climb.checkIfDetectClimbActive); // it only waits for a wall, and doesn't hold him
         Near(Vector3.Down, Gravity.currentNormal);
         Until(Gravity.isUsingRegularGravity);
         AssertStandsUpright();
@@ -66,6 +69,14 @@ public sealed class OwnGravityTests : Testbed
         Gravity.mainCameraTransform.SetPositionAndRotation(Vector3.Up, Quaternion.Identity);
         power.activatePower();
         Near(new(0, 0, 9.8f), Physics.Gravity);
+    }
+
+    [Fact]
+    public void A_normal_that_is_only_noted_turns_nobody()
+    {
+        Gravity.setCurrentNormal(Vector3.Right);
+        Host.Run(0.5f);
+        Near(Vector3.Up, Hub.Transform.Up);
     }
 
     [Fact]

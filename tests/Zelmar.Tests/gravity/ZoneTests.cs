@@ -49,14 +49,14 @@ public sealed class ZoneTests : Testbed
     }
 
     [Fact]
-    public void A_new_strength_in_a_room_pulls_the_same_way_as_the_first()
+    public void A_new_strength_in_a_room_is_handed_on_as_it_is()
     {
         var (room, crate) = (Room(), Crate(3, 15, 0));
         room.changeGravityForceForObjects = true;
         room.newGravityForceForObjects = -2;
         room.checkObjectToAdd(crate.SceneObject);
         Host.Run(1);
-        room.setNewGravityForceValueForObjectsInsideRoom(-4);
+        room.setNewGravityForceValueForObjectsInsideRoom(4);
         Host.Run(1);
         Near(new(0, -6, 0), crate.Velocity, 0.3f);
     }
@@ -88,6 +88,18 @@ public sealed class ZoneTests : Testbed
         zone.reverseGravityDirection();
         Host.Run(1);
         Assert.InRange(crate.Velocity.X, 4, 6);
+    }
+
+    [Theory, InlineData(0.6f, 0.8f), InlineData(0, 0)]
+    public void What_is_thrown_with_a_gravity_of_its_own_comes_to_lie_on_the_floor(float aside, float spin)
+    {
+        var crate = Crate(3, 4, 0);
+        var own = crate.SceneObject.AddComponent<artificialObjectGravity>();
+        own.enableGravity(LayerMask.All, new(), new Vector3(aside, -1, 0).Normalized);
+        crate.AngularVelocity = new(spin, 0, 0);
+        Host.Run(4);
+        Near(Vector3.Down, own.normal);
+        Assert.InRange(crate.GetComponent<Collider>().Bounds.Min.Y, -0.02f, 0.01f);
     }
 
     [Theory, InlineData(true, 0, 1), InlineData(false, 1, 0)]

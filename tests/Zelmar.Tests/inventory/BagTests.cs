@@ -32,6 +32,25 @@ public sealed class BagTests : IDisposable
         Assert.Equal([6, 0, 0], bag.inventoryList.Select(slot => slot.amount));
     }
 
+    [Fact]
+    public void Without_a_limit_all_go_into_the_first_slot_that_holds_some()
+    {
+        bag.infiniteAmountPerSlot = true;
+        host.Run(0.1f);
+        bag.addAmountToInventorySlot(bag.inventoryList[0], currentSlotAmount: -1, extraAmount: 30);
+        Assert.Equal([40, 0, 0], bag.inventoryList.Select(slot => slot.amount));
+    }
+
+    [Fact]
+    public void What_is_not_worn_can_wear_out_too()
+    {
+        host.Run(0.1f);
+        bag.inventoryList[0].useDurability = true;
+        bag.inventoryList[0].durabilityAmount = 50;
+        bag.addOrRemoveDurabilityAmountToObjectByName("Stone", -20, setAmountAsCurrentValue: false);
+        Assert.Equal(30, bag.inventoryList[0].durabilityAmount);
+    }
+
     [Theory]
     [InlineData(27, "Stone", 3)]
     [InlineData(20, "Stone", 0)]

@@ -219,22 +219,27 @@ public sealed class TransferTests : IDisposable
         shop.setSellMode();
         shop.confirmSellObject(); // a stone
         Assert.Equal(102, purse.currentMoneyAmount);
+        Assert.Single(stall.bankInventoryList); // also for whoever closes the game now
         shop.setBuyMode();
         shop.confirmBuyObject();
         Assert.Equal((72, 30), (purse.currentMoneyAmount, InBag("Stone")));
     }
 
     [Fact]
-    public void After_the_last_of_a_thing_a_second_press_sells_no_other()
+    public void After_the_last_of_a_thing_the_next_is_chosen_and_with_nothing_left_he_buys()
     {
         Use(stall);
         shop.setSellMode();
         while (InBag("Stone") > 0) shop.confirmSellObject();
+        Assert.True(shop.buyingObjects);
         bag.tryToPickUpObjectByName("Stone", 1);
         bag.tryToPickUpObjectByName("Sword", 1);
         shop.setSellMode();
-        for (var press = 0; press < 3; press++) shop.confirmSellObject();
-        Assert.Equal((0, 1, true), (InBag("Stone"), InBag("Sword"), shop.sellingObjects));
+        var first = shop.currentInventoryObject.Name;
+        shop.confirmSellObject();
+        Assert.Equal((true, first == "Stone" ? "Sword" : "Stone"), (shop.sellingObjects, shop.currentInventoryObject.Name));
+        shop.confirmSellObject();
+        Assert.Equal((0, 0, true), (InBag("Stone"), InBag("Sword"), shop.buyingObjects));
     }
 
     [Fact]

@@ -170,6 +170,10 @@ public class ControllerStateTests : IDisposable
         Walker.RunUntil(host, () => hero.canMove, 5);
         Assert.InRange(Maths.Angle(hero.Transform.Forward, aim.Forward), 0, 8);
         Assert.False(hero.actionActive);
+
+        hero.setCanMoveState(false);
+        hero.stopRotateCharacterTowardDirectionCoroutine(); // also when he doesn't turn
+        Assert.True(hero.canMove);
     }
 
     [Fact]

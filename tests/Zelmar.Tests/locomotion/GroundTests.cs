@@ -97,6 +97,48 @@ public class GroundTests
         }
     }
 
+    [Fact]
+    public void An_AI_takes_stairs_as_fast_as_a_player()
+    {
+        Assert.Equal(SecondsUp(usedByAI: false), SecondsUp(usedByAI: true), 0.1f);
+
+        static float SecondsUp(bool usedByAI)
+        {
+            using var host = new Host();
+            Course.Floor();
+            Course.Stairs(new(0, 0, 2), 12);
+            var walker = new Walker(new(-1, 0, 0));
+            host.Run(0.5f);
+            var way = new Vector3(0.2f, 0, 1).Normalized;
+            walker.Controller.usedByAI = usedByAI;
+            walker.Controller.Move(new() { moveInput = way });
+            walker.Push(way.X, way.Z);
+            var start = Time.Now;
+            Walker.RunUntil(host, () => walker.Position.Z > 7);
+            return Time.Now - start;
+        }
+    }
+
+    [Fact]
+    public void The_ground_pulls_him_down_a_step_as_fast_as_it_is_set_to()
+    {
+        Assert.InRange(LowestBehindTheEdge(adherence: 1), 0.12f, 0.19f);
+        Assert.InRange(LowestBehindTheEdge(adherence: 4), 0, 0.1f);
+
+        static float LowestBehindTheEdge(float adherence)
+        {
+            using var host = new Host();
+            Course.Floor();
+            Course.Box(new(0, 0.1f, 0), new(4, 0.2f, 4), "step");
+            var walker = new Walker(new(0, 0.2f, 0));
+            walker.Controller.regularGroundAdherence = adherence;
+            host.Run(0.5f);
+            walker.Push(0, 0.5f);
+            Walker.RunUntil(host, () => walker.Position.Z > 2.2f);
+            return walker.Position.Y;
+        }
+    }
+
     [Theory]
     [InlineData(0, false), InlineData(1, false), InlineData(0, true), InlineData(1, true)]
     public void Lands_without_a_bounce(float stick, bool firstPerson)
@@ -191,6 +233,20 @@ public class GroundTests
             host.Run(0.2f);
             Assert.True(walker.Position.Y > 2.5f, "no jump " + i);
         }
+    }
+
+    [Fact]
+    public void Who_hangs_in_the_air_has_nothing_to_slip_or_jump_off()
+    {
+        using var host = new Host();
+        var walker = new Walker(new(0, 4, 0));
+        var hero = walker.Controller;
+        hero.usedByAI = true;
+        hero.jumpsAmount = 1;
+        hero.setGravityForcePuase(true);
+        host.Run(1);
+        Assert.Equal(1, hero.jumpsAmount);
+        Assert.True(Vector3.Distance(new(0, 4, 0), walker.Position) < 0.01f, $"drifted to {walker.Position}");
     }
 
     /// <summary>A gap too narrow to fall through holds a body up between its edges.</summary>

@@ -112,6 +112,17 @@ public class JumpTests
         Assert.Equal(0, walker.Position.Y, 0.01f);
     }
 
+    [Fact]
+    public void A_gust_asked_for_with_a_jump_takes_him_along()
+    {
+        using var host = new Host();
+        var walker = Standing(host);
+        walker.Controller.setExternalForceOnAir(new(20, 10, 0), 50);
+        walker.Controller.inputJump();
+        host.Run(0.1f);
+        Assert.InRange(walker.Velocity.X, 10, 20);
+    }
+
     /// <summary>Holding the button brakes the fall, from a moment after a jump on, and later after one in the air.</summary>
     [Theory]
     [InlineData(false, 0.1f, false), InlineData(false, 0.4f, true), InlineData(true, 0.4f, false), InlineData(true, 1.1f, true)]

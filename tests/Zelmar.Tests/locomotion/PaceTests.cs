@@ -148,8 +148,21 @@ public class PaceTests
         walker.Push(0, 1);
         host.Run(0.3f);
         Assert.Equal(walker.Controller.noAnimatorWalkMovementSpeed, walker.Speed, 0.01f);
-        host.Run(2);
+        host.Run(1.5f);
         Assert.Equal(0.8f, walker.Position.Y, 0.01f);
+
+        var hero = walker.Controller;
+        hero.sprintVelocity = 1.5f; // of the clips, which don't move him now
+        hero.activateRun();
+        host.Run(0.3f);
+        Assert.Equal(hero.noAnimatorRunMovementSpeed, walker.Speed, 0.01f);
+
+        hero.inputJump();
+        host.Run(0.1f);
+        walker.LetGo();
+        host.Run(0.2f);
+        Assert.False(hero.playerOnGround);
+        Assert.Equal(0, walker.Speed, 0.01f);
     }
 
     /// <summary>Factors scale the start value, so that the same call twice is the same as once.</summary>

@@ -66,7 +66,7 @@ public class PlayerModeTests
     }
 
     [Fact]
-    public void A_refused_change_leaves_everything_as_it_was()
+    public void A_refused_mode_comes_with_the_next_update()
     {
         using var host = new Host();
         var states = Player(states =>
@@ -80,11 +80,11 @@ public class PlayerModeTests
         states.weaponsManager.carryingWeaponInThirdPerson = true;
         states.inputChangeMode();
         states.setPlayerModeByName("Combat");
-        Assert.Equal(("Weapons", 2, ""), (states.currentPlayersModeName, states.currentStateIndex, Calls()));
+        Assert.Equal(("Weapons", ""), (states.currentPlayersModeName, Calls()));
 
         states.weaponsManager.drawKeepWeaponWhenModeChanged = true;
-        states.inputChangeMode();
-        Assert.Equal("Powers", states.currentPlayersModeName);
+        states.updateCurrentPlayerMode();
+        Assert.Equal(("Combat", "-Weapons +Combat"), (states.currentPlayersModeName, Calls()));
     }
 
     [Fact]
@@ -96,7 +96,7 @@ public class PlayerModeTests
         Calls();
 
         states.setCurrentControlMode("nobody");
-        Assert.Equal(("Regular Mode", ""), (states.currentControlStateName, Calls()));
+        Assert.Equal(("nobody", "-Regular Mode -Fly -Sphere"), (states.currentControlStateName, Calls()));
         states.toogleCurrentControlMode("Fly");
         Assert.Equal(("Fly", "-Regular Mode +Fly -Sphere"), (states.currentControlStateName, Calls()));
         states.toogleCurrentControlMode("Fly");

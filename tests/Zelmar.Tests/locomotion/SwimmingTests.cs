@@ -27,18 +27,41 @@ public class SwimmingTests
     }
 
     [Theory]
-    [InlineData(0.3f), InlineData(1), InlineData(3), InlineData(12)]
-    public void Comes_up_again_after_a_jump_into_the_water(float height)
+    [InlineData(0.3f), InlineData(1), InlineData(3), InlineData(12), InlineData(12, true)]
+    public void Comes_up_again_after_a_jump_into_the_water(float height, bool isDeep = false)
     {
-        using var hero = new Traveller(new(0, height, 0), Traveller.Pool);
+        using var hero = new Traveller(new(0, height, 0), () =>
+        {
+            if (isDeep) Traveller.Water(default, new(20, 99, 20), wadingDepth: 1.1f);
+            else Traveller.Pool();
+        });
+        if (isDeep) hero.Swim.swimMoveUpSpeed /= 3; // he turns so slowly that he hangs still for a moment
         var shotOut = 0;
         hero.Swim.eventOnStateDisabled.Listen(() => shotOut++);
-        hero.Run(6);
+        hero.Run(isDeep ? 20 : 6);
         Assert.Equal(0, shotOut);
         Assert.True(hero.Walker.Steps.Min(s => s.Position.Y) < -1.4f);
         Assert.True(hero.Swim.currentlyOnSurface);
         Assert.InRange(hero.Position.Y, -1.65f, -1.15f);
         Assert.True(hero.Speed < 0.1f); // the stick is the player's again
+    }
+
+    [Fact]
+    public void Without_an_animator_he_swims_and_flies_in_both_views()
+    {
+        using var hero = new Traveller(new(0, -1.4f, 0), Traveller.Pool);
+        hero.Run(0.5f);
+        hero.Hero.animator = null;
+        foreach (var view in new[] { true, false })
+        {
+            hero.Hero.firstPersonActive = view;
+            hero.Hero.usingAnimator = false;
+            hero.Run(0.1f);
+            Assert.True(hero.Swim.swimSystemActive);
+        }
+        hero.Tap(Key.F);
+        hero.Run(0.2f);
+        Assert.True(hero.Fly.flyModeActive);
     }
 
     [Theory]

@@ -80,6 +80,43 @@ public sealed class AbilityTests : IDisposable
         Assert.Equal(3, told.Count);
     }
 
+    [Theory, InlineData(false, ""), InlineData(true, "released")]
+    public void While_its_time_runs_an_ability_can_refuse_a_release_unless_it_is_held(bool isHeld, string expected)
+    {
+        first.useEventOnPressDown = false;
+        first.useEventOnPressUp = true;
+        first.eventOnPressUp.Listen(() => told.Add("released"));
+        first.useInputOnPressHold = isHeld;
+        first.useTimeLimit = first.useTimeLimitOnPressDown = first.useLimitWhenAbilityCurrentActiveFromPress = true;
+        first.avoidAbilityInputWhileLimitActive = true;
+        first.timeLimit = 1;
+        Press();
+        Assert.Equal(expected, string.Join(' ', told));
+    }
+
+    [Fact]
+    public void Choosing_a_teleport_that_was_switched_off_switches_nothing_on()
+    {
+        var teleport = new SceneObject().AddComponent<playerTeleportSystem>();
+        teleport.Name = "teleport";
+        teleport.abilityEnabled = true;
+        system.abilityInfoList.Add(teleport);
+        system.setCurrentAbilityByName("teleport");
+        Assert.False(teleport.teleportingEnabled);
+    }
+
+    [Fact]
+    public void Energy_that_was_ignored_at_first_is_found_later()
+    {
+        var stats = new SceneObject().AddComponent<playerStatsSystem>();
+        stats.statInfoList.Add(new() { Name = "Current Energy", currentValue = 20 });
+        var own = new SceneObject().AddComponent<playerAbilitiesSystem>();
+        own.mainPlayerStatsSystem = stats;
+        own.ignoreUseOfEnergy = true;
+        host.Run(0.1f);
+        Assert.True(own.isThereEnergyAvailable());
+    }
+
     [Fact]
     public void Stealth_ends_in_time_though_the_ability_rests_and_it_rests_on_while_hidden()
     {
@@ -103,6 +140,7 @@ public sealed class AbilityTests : IDisposable
         system.disableAbilityByName("first");
         Press();
         Assert.Equal((0, 100, -1), (told.Count, system.Energy, system.getCurrentAbilityIndex()));
+        Assert.Same(first, system.currentAbilityInfo);
 
         system.inputSetPreviousAbility();
         system.inputSetNextAbility();

@@ -34,6 +34,19 @@ public sealed class EnergyTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
+    [Fact]
+    public void The_bar_begins_with_the_exact_number()
+    {
+        var other = powers.SceneObject.AddComponent<otherPowers>();
+        other.shootsettings.powerAmount = 12.5f;
+        other.settings.powerBar = new SceneObject().AddComponent<Slider>();
+        var text = other.settings.powerBarText = new SceneObject().AddComponent<Text>();
+        host.Run(0.1f);
+        Assert.Equal("12.5", text.Content);
+        other.usePowerBar(1);
+        Assert.Equal("12", text.Content);
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void A_drain_tells_its_end_once(bool endsByItself)
     {

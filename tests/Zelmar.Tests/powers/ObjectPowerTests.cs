@@ -75,9 +75,10 @@ public sealed class ObjectPowerTests : IDisposable
         Assert.Equal(moves, crate.Transform.Position.Z > 6);
     }
 
-    [Fact]
-    public void ASwapPutsEachOnTheOthersGround()
+    [Theory, InlineData(false), InlineData(true)]
+    public void ASwapPutsEachOnTheOthersGround(bool kinematic)
     {
+        body.IsKinematic = kinematic;
         var swap = Power<changeObjectsPositionPower>();
         swap.playerTransform = hero.Transform;
         swap.groundLayer = -1;

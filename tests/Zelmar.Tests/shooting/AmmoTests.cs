@@ -52,6 +52,9 @@ public class AmmoTests
         using var shooter = Rifle(0, 2);
         for (var round = 0; round < 4; round++) shooter.Gun.reloadSingleProjectile();
         Assert.Equal((2, 0), shooter.Ammo);
+        shooter.Gun.setCurrentProjectilesInMagazine(0);
+        shooter.Gun.reloadSingleProjectile();
+        Assert.Equal((1, 0), shooter.Ammo);
     }
 
     [Fact]

@@ -50,7 +50,7 @@ public class FiringTests
     }
 
     [Fact]
-    public void Each_muzzle_fires_its_pellets_for_one_round_and_the_magazine_stops_at_nothing()
+    public void Each_muzzle_fires_its_pellets_for_one_round_and_the_reload_pays_what_was_missing()
     {
         using var shooter = new Shooter(GunRecipes.Shotgun, static gun =>
         {
@@ -65,9 +65,9 @@ public class FiringTests
         Assert.Equal((16, 16 * 22f, 1), (sheet.Hits, sheet.Damage, shooter.Ammo.Magazine));
 
         shooter.Fire(thenWait: 0.1f);
-        Assert.Equal(0, shooter.Ammo.Magazine);
+        Assert.Equal(-1, shooter.Ammo.Magazine);
         shooter.Host.Run(2);
-        Assert.Equal((6, 4), shooter.Ammo);
+        Assert.Equal((6, 3), shooter.Ammo);
     }
 
     [Theory]

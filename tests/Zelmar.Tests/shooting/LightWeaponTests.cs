@@ -82,15 +82,16 @@ public sealed class LightWeaponTests : IDisposable
     }
 
     [Fact]
-    public void A_held_trigger_fires_at_its_pace_and_the_release_fires_nothing()
+    public void A_held_trigger_fires_at_its_pace_and_not_as_it_comes_up()
     {
         var weapon = Simple(weapon => weapon.settings.fireRate = 0.3f);
         weapon.inputHoldOrReleaseShootWeapon(true);
         Host.Run(0.8f);
         weapon.inputHoldOrReleaseShootWeapon(false);
         Host.Run(1);
-        weapon.inputShootWeaponOnPressUp();
         Assert.Equal(3, sheet.Hits);
+        weapon.inputShootWeaponOnPressUp();
+        Assert.Equal(4, sheet.Hits);
     }
 
     [Theory]

@@ -115,6 +115,26 @@ public sealed class VehiclePartsTests : IDisposable
     }
 
     [Fact]
+    public void It_rides_on_a_moving_thing_that_has_a_body()
+    {
+        var deck = new SceneObject("Deck") { Tag = "moving" };
+        deck.AddComponent<BoxCollider>().Size = new(9, 1, 9);
+        deck.AddComponent<Body>().IsKinematic = true;
+        var gravity = new SceneObject("Vehicle").AddComponent<vehicleGravityControl>();
+        gravity.Transform.Position = new(0, 1, 0);
+        gravity.mainRigidbody = gravity.SceneObject.AddComponent<Body>();
+        gravity.mainRigidbody.IsKinematic = gravity.circumnavigateCurrentSurfaceActive = true;
+        gravity.settings.layer = LayerMask.All;
+        gravity.settings.rayDistance = 2;
+        host.Run(0.1f);
+        for (var i = 0; i < 5; i++)
+        {
+            host.Frame(0.02f);
+            Assert.Equal(deck.Transform, gravity.Transform.Parent);
+        }
+    }
+
+    [Fact]
     public void An_unknown_shake_is_none()
     {
         var shake = new SceneObject("Rig").AddComponent<vehicleCameraShake>();

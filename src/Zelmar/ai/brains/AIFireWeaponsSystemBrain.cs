@@ -26,6 +26,7 @@ public partial class AIFireWeaponsSystemBrain : AIRangedBrain
     float lastTimeWeaponEquippedChecked;
 
     public bool weaponsSystemActive => systemActive;
+    protected override float timeBetweenAttacks => fireWeaponAttackRate;
     protected override bool isAiming => aimingWeapon;
     playerWeaponsManager weapons => mainPlayerWeaponsManager;
 
@@ -91,11 +92,11 @@ public partial class AIFireWeaponsSystemBrain : AIRangedBrain
     void checkAttackState(bool fromAnyDistance)
     {
         if (fromAnyDistance) canUseAttackActive = insideMinDistanceToAttack = true;
-        if (!preparesAttack()) return;
-        checkWeaponChange();
         // the aim is the target's warning, and counts only from when it can be seen
         if (weapons.aimWhenItIsReady) lastTimeAttackAtDistance = Time.Now;
-        if (updateWeaponChange() || !hasPassed(fireWeaponAttackRate, lastTimeAttackAtDistance)) return;
+        if (!preparesAttack()) return;
+        checkWeaponChange();
+        if (updateWeaponChange() || !isTimeToAttack) return;
 
         var inRange = fromAnyDistance || currentPathDistanceToTarget <= senses.minDistanceToShoot;
         if (weaponEquiped && aimingWeapon && inRange && !cancelCheckAttackState && canFire) shootTarget();

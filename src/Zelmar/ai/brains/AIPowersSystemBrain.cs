@@ -10,9 +10,7 @@ public class AIPowersSystemBrain : AIRangedBrain
     /// <summary>Asked, never remembered: the aim input toggles, and a hit or a fall ends the aim without a word.</summary>
     public bool aimingPower => mainOtherPowers && mainOtherPowers.isAimingPower();
 
-    /// <summary>While it aims; below 0 when something holds the attack up.</summary>
-    public float secondsToNextAttack => lastTimeAttackAtDistance + attackRate - Time.Now;
-
+    protected override float timeBetweenAttacks => attackRate;
     protected override bool isAiming => aimingPower;
 
     bool canFire => aimingPower && senses.checkIfMinimumAngleToAttack() && !mainOtherPowers.isActionActiveInPlayer();
@@ -30,11 +28,10 @@ public class AIPowersSystemBrain : AIRangedBrain
         else checkAttackState(senses.attackTargetDirectly);
     }
 
-    /// <summary>A direct attack keeps the pace too: its first shot would otherwise come with the aim, and without a warning.</summary>
     void checkAttackState(bool fromAnyDistance)
     {
         if (fromAnyDistance) canUseAttackActive = insideMinDistanceToAttack = true;
-        if (!preparesAttack() || !hasPassed(attackRate, lastTimeAttackAtDistance) || !mainOtherPowers.canMove) return;
+        if (!preparesAttack() || !isTimeToAttack || !mainOtherPowers.canMove) return;
         if ((fromAnyDistance || currentPathDistanceToTarget <= senses.minDistanceToShoot) && canFire) shootTarget();
         lastTimeAttackAtDistance = Time.Now;
     }

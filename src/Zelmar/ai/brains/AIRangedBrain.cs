@@ -16,6 +16,14 @@ public abstract class AIRangedBrain : AICombatBrain
     /// <summary>It walks or rolls, and its eyes are not on the target.</summary>
     public bool busyWithFootwork => walkActive || rolledWithin(minWaitTimeAfterRollActive);
 
+    /// <summary>Below 0 when something holds the attack up.</summary>
+    public float secondsToNextAttack => lastTimeAttackAtDistance + timeBetweenAttacks - Time.Now;
+
+    protected abstract float timeBetweenAttacks { get; }
+
+    /// <summary>From where it stands it attacks as fast as its weapon can, from anywhere else in its own time.</summary>
+    protected bool isTimeToAttack => senses.attackTargetDirectly || secondsToNextAttack < 0;
+
     protected float currentPathDistanceToTarget => senses.currentPathDistanceToTarget;
     protected abstract bool isAiming { get; }
     protected abstract void setAimState(bool state);

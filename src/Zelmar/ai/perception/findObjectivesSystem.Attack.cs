@@ -255,7 +255,7 @@ public partial class findObjectivesSystem
 
     void setControllerStrafe(bool state)
     {
-        if (state == strafeModeOnControllerActiveState) return;
+        if (!state && !strafeModeOnControllerActiveState) return; // a fall may have ended it, so on is said again
         strafeModeOnControllerActiveState = state;
         playerControllerManager.activateOrDeactivateStrafeMode(state);
     }

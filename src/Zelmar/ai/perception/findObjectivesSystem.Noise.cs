@@ -56,7 +56,7 @@ public partial class findObjectivesSystem
 
     public void checkNoisePosition(Vector3 noisePosition, float noiseDecibels, bool forceNoiseDetection, int noiseID)
     {
-        if (!canHearNoise(noiseDecibels, forceNoiseDetection)) return;
+        if (!hasParts || !hears(noiseDecibels, forceNoiseDetection)) return;
         if (useNoiseReactionInfo && noiseID < 0 && !checkRegularNoiseStateIfReactionInfoNotFound) return;
 
         var limit = useMaxHearDistance ? maxHearDistance : float.PositiveInfinity;
@@ -71,8 +71,6 @@ public partial class findObjectivesSystem
 
         if (groundUnder(noisePosition, limit) is { } place) goToCheckNoise(place);
     }
-
-    public bool canHearNoise(float decibels, bool forced) => hasParts && hears(decibels, forced);
 
     bool hears(float decibels, bool forced)
     {

@@ -6,8 +6,6 @@ public partial class playerActionSystem
     const float walkCheckInterval = 0.6f;
     /// <summary>A walk that has come no nearer for so long is given up.</summary>
     const float longestStall = 6;
-    /// <summary>Navigation that stops farther off than this has found no way.</summary>
-    const float arrivalDistance = 1;
     /// <summary>Closer than this, the character no longer steers round what stands at the mark.</summary>
     const float obstacleFreeDistance = 2;
 
@@ -49,7 +47,7 @@ public partial class playerActionSystem
             leaveStrafeMode();
             foreach (var wait in followNavigation(step)) yield return wait;
 
-            arrived = mark && Vector3.Distance(playerTransform.Position, mark.Position) < arrivalDistance;
+            arrived = mark && !followsNavigation;
             if (!step.pauseStrafeState) returnToStrafeMode();
             endNavigation();
             if (usingAINavmesh && arrived) mainAINavmesh.pauseAI(true);
@@ -91,8 +89,7 @@ public partial class playerActionSystem
     {
         var nearest = float.MaxValue;
         var lastTimeNearer = Time.Now;
-        var following = true;
-        while (following && Time.Now < lastTimeNearer + longestStall)
+        do
         {
             yield return Wait.Seconds(walkCheckInterval);
             if (!step.playerWalkTarget) yield break;
@@ -107,10 +104,12 @@ public partial class playerActionSystem
 
             currentWalkDirection = usingAINavmesh
                 ? mainAINavmesh.currentMovementDirection : mainPlayerNavMeshSystem.currentMovementDirection;
-            following = usingAINavmesh ? mainAINavmesh.followingTarget : mainPlayerNavMeshSystem.followingTarget;
             yield return null;
         }
+        while (followsNavigation && Time.Now < lastTimeNearer + longestStall);
     }
+
+    bool followsNavigation => usingAINavmesh ? mainAINavmesh.followingTarget : mainPlayerNavMeshSystem.followingTarget;
 
     void steerRoundObstacles(bool state)
     {

@@ -83,6 +83,9 @@ public partial class customCharacterControllerManager : Component
 
         var index = characterControllerStateInfoList.FindLastIndex(
             shape => shape.stateEnabled && shape.Name == characterControllerStateName);
+        if (customCharacterControllerActive) debug("disabling first the character " + currentCharacterControllerName);
+        disableCustomCharacterControllerState();
+
         var target = index < 0 ? null : characterControllerStateInfoList[index];
         if (target != null) spawnModelOnce(target);
         if (target is null || !target.customCharacterController)
@@ -90,9 +93,6 @@ public partial class customCharacterControllerManager : Component
             debug(characterControllerStateName + " not found");
             return;
         }
-
-        if (customCharacterControllerActive) debug("disabling first the character " + currentCharacterControllerName);
-        disableCustomCharacterControllerState();
 
         debug($"{index} {target.Name}");
         currentCharacterControllerStateInfo = target;

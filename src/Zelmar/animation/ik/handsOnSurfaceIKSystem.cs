@@ -146,7 +146,7 @@ public class handsOnSurfaceIKSystem : OnAnimatorIKComponent
     bool standsCalmly()
     {
         var body = playerControllerManager;
-        return !handsCheckPausedWithDelayActive && !body.movingOnPlatformActive && !body.isDead &&
+        return !handsCheckPausedWithDelayActive && !body.movingOnPlatformActive && !body.carrier && !body.isDead &&
             body.playerOnGround && Time.Now >= lastTimeOnGround + waitTimeAfterGroundToCheckSurface &&
             !body.crouching && Time.Now >= lastTimeCrouch + waitTimeAfterCrouchToCheckSurface;
     }

@@ -189,14 +189,13 @@ public partial class upperBodyRotationSystem : Component
 
     IEnumerator shake(float extraAngle, float speed)
     {
-        for (var t = 0f; t < 2;)
-        {
-            t += Time.Delta * speed;
-            currentExtraRotation = t < 1
-                ? Maths.Lerp(currentExtraRotation, auxCurrentExtraRotation + extraAngle, t)
-                : Maths.Lerp(currentExtraRotation, auxCurrentExtraRotation, t - 1);
-            yield return null;
-        }
+        foreach (var angle in new[] { extraAngle, 0 })
+            for (var t = 0f; t < 1;)
+            {
+                t += Time.Delta * speed;
+                currentExtraRotation = Maths.Lerp(currentExtraRotation, auxCurrentExtraRotation + angle, t);
+                yield return null;
+            }
     }
 
     // ---- tuning

@@ -25,12 +25,12 @@ public class simpleAnimationSystem : Component
 
     protected override void OnDisable()
     {
-        if (resetAnimationOnDisable && mainAnimation) mainAnimation.Rewind();
+        if (resetAnimationOnDisable && mainAnimationLocated) mainAnimation.Rewind();
     }
 
     protected override void OnFrame()
     {
-        if (!playAnimation || !mainAnimation || mainAnimation.IsPlaying(animationName)) return;
+        if (!playAnimation || !mainAnimationLocated || mainAnimation.IsPlaying(animationName)) return;
         if (playingAnimation) playAnimation = false;
         else mainAnimation.CrossFade(animationName);
         playingAnimation = playAnimation;

@@ -32,7 +32,12 @@ public partial class lockedCameraSystem
     public cameraAxis addNewCameraTransformElememnt(int index)
     {
         var zone = lockedCameraList[index];
-        if (cameraTransformPrefab) return addCopy(zone, cameraTransformPrefab);
+        if (cameraTransformPrefab)
+        {
+            var made = addCopy(zone, cameraTransformPrefab);
+            foreach (var trigger in made.triggerTransform) trigger.GetComponent<BoxCollider>().Size = eventTriggerScale;
+            return made;
+        }
         var count = zone.cameraTransformList.Count + 1;
         var view = new cameraAxis { name = $"Camera {count}" };
         view.cameraParentTransform = part($"Locked Camera Position {count}", zone.parentList);

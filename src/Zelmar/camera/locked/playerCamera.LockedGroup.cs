@@ -12,7 +12,7 @@ public partial class playerCamera
     public float multipleTargetsMinFov = 20, multipleTargetsMaxFov = 70;
     /// <summary>The spread, in metres, at which the view is widest.</summary>
     public float multipleTargetsFovSpeed = 40;
-    /// <summary>The spread, in metres.</summary>
+    /// <summary>The spread, in metres. It outlasts the group.</summary>
     public float currentMultipleTargetsFov;
 
     public bool useMultipleTargetsYPosition;
@@ -40,7 +40,6 @@ public partial class playerCamera
 
     Vector3 middleOfGroup(Vector3 point)
     {
-        currentMultipleTargetsFov = 0;
         if (boxRound(multipleTargetsToFollowList, out var box))
         {
             if (multipleTargetsToFollowList.Count == 1) point = box.Centre;

@@ -58,7 +58,7 @@ public partial class cameraCaptureSystem
     // ---- the list
 
     /// <summary>
-    /// The oldest photo first. Each takes a moment to read, so the pictures appear one by one, beginning with the newest.
+    /// The oldest photo first. Each takes a moment to read, so the pictures appear one by one.
     /// </summary>
     public void loadCaptures()
     {
@@ -77,9 +77,9 @@ public partial class cameraCaptureSystem
             if (isChanged)
             {
                 yield return null; // the list has its new length
-                showLastPhoto();
+                resetListPosition();
             }
-            while (captureList.FindLastIndex(static slot => !slot.capture.Texture) is >= 0 and var next)
+            while (captureList.FindIndex(static slot => !slot.capture.Texture) is >= 0 and var next)
             {
                 addPicture(next);
                 yield return null;
@@ -171,10 +171,11 @@ public partial class cameraCaptureSystem
         SceneObject.Destroy(slot.slotGameObject);
     }
 
-    void showLastPhoto()
+    /// <summary>With a bar, to the top.</summary>
+    void resetListPosition()
     {
-        if (captureListScrollRect) captureListScrollRect.NormalizedPosition = Vector2.Zero;
-        if (scrollBar) scrollBar.Value = 0;
+        if (captureListScrollRect) captureListScrollRect.NormalizedPosition = new(0, scrollBar ? 1 : 0.5f);
+        if (scrollBar) scrollBar.Value = 1;
     }
 
     // ---- one photo
@@ -257,7 +258,7 @@ public partial class cameraCaptureSystem
         var name = captureList[currentCaptureIndex].fileName;
         try
         {
-            File.Delete(currentSaveDataPath + name);
+            if (File.Exists(currentSaveDataPath + name)) File.Delete(currentSaveDataPath + name);
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
@@ -267,6 +268,7 @@ public partial class cameraCaptureSystem
         }
         forget(name);
         destroyCaptureSlot(currentCaptureIndex);
+        resetListPosition();
     }
 }
 

@@ -85,22 +85,28 @@ public partial class inventoryCharacterCustomizationSystem : Component
     IEnumerator begin()
     {
         yield return Wait.Seconds(0.01f);
-        // whoever was saved wears what he wore
-        if (setInitialArmorClothPieceList && !(hub.mainInventoryManager && hub.mainInventoryManager.isLoadingGame)) putOnInitialOutfit();
+        if (setInitialArmorClothPieceList) putOnInitialOutfit();
         if (keepAllCharacterMeshesDisabledActive && hub.mainPlayerController.firstPersonActive) checkCameraViewToFirstOrThirdPerson(true);
     }
 
+    /// <summary>Whoever was saved wears what he wore, and of this only what is no thing of his bag.</summary>
     void putOnInitialOutfit()
     {
         if (!manager) return;
+        var savedBag = inventory && inventory.isLoadingGame ? inventory : null;
         if (!useCharacterAspectCustomizationTemplate)
         {
             var outfit = initialArmorClothInfoList.Find(outfit => outfit.Name == initialArmorClothPieceListName);
             foreach (var piece in outfit?.initialArmorClothPieceList ?? [])
-                if (manager.getArmorClothCategoryByName(piece) is not "" and var category) equipObject(piece, category);
+            {
+                var category = manager.getArmorClothCategoryByName(piece);
+                var wasSaved = savedBag && (currentPiecesDictionaryList.ContainsKey(category) || savedBag.slotInUse(piece) != null);
+                if (category != "" && !wasSaved) equipObject(piece, category);
+            }
             return;
         }
 
+        if (savedBag && currentPiecesList.Count > 0) return;
         foreach (var piece in currentPiecesList.ToArray()) unequipObject(piece, manager.getArmorClothCategoryByName(piece));
         manager.setCustomizationFromTemplate(useRandomCharacterAspectCustomizationTemplate
             ? Chance.Pick(characterAspectCustomizationTemplateList) : initialCharacterAspectCustomizationTemplate, isFullSet: true);

@@ -56,6 +56,8 @@ public class objectStatButtonInfo : Component
     public Text statNameText;
     public RawImage statImage;
     public Text statValueText;
+    /// <summary>How much it can become.</summary>
+    public Text extraStatValueText;
     public Slider statSlider;
     public Toggle statToggle;
 
@@ -67,7 +69,9 @@ public class objectStatButtonInfo : Component
         hudParts.show(statValueText, stat.statIsAmount);
         hudParts.show(statSlider, stat.statIsAmount);
         hudParts.show(statToggle, !stat.statIsAmount);
+        hudParts.show(extraStatValueText, stat.statIsAmount);
         inventoryTexts.write(statValueText, Texts.Of(stat.currentFloatValue));
+        inventoryTexts.write(extraStatValueText, Texts.Of(stat.maxFloatValue));
         if (statSlider)
         {
             statSlider.MaxValue = stat.maxFloatValue;

@@ -19,7 +19,7 @@ public partial class craftingUISystem
         public int workbenchID;
         public craftingObjectButtonInfo currentCraftingObjectButtonInfo;
 
-        internal float secondsLeft;
+        internal float secondsWorked;
     }
 
     public bool isObjectCreatedInTime(string categoryName, string objectName, out float time)
@@ -28,14 +28,6 @@ public partial class craftingUISystem
         time = blueprint ? blueprint.timeToCraftObject : 0;
         return blueprint && blueprint.craftObjectInTime;
     }
-
-    /// <summary>Of each material, how much the jobs under way will take at their end.</summary>
-    ILookup<string, int> spokenForByJobs() => craftObjectInTimeInfoList
-        .Select(job => (Makes: findBlueprint(job.objectCategoryName, job.objectName), Times: job.amount))
-        .Where(static job => job.Makes)
-        .SelectMany(static job => job.Makes.craftingIngredientObjectInfoList,
-            static (job, each) => (each.Name, Amount: job.Times * each.amountRequired))
-        .ToLookup(static each => each.Name, static each => each.Amount);
 
     public void craftObjectInTime(float time)
     {
@@ -56,45 +48,45 @@ public partial class craftingUISystem
 
     IEnumerator work(craftObjectInTimeInfo job)
     {
-        var total = job.secondsLeft = job.timeToCraftObject * job.amount;
+        var total = job.timeToCraftObject * job.amount;
         var row = job.currentCraftingObjectButtonInfo = freeJobRow();
         if (row)
         {
             row.assign(job.objectCategoryName, job.objectName, mainCraftingSystem.mainInventorymanager);
             row.showProgress(total, total);
         }
-        while (job.secondsLeft > 0)
+        while (job.secondsWorked < total)
         {
-            job.secondsLeft -= Time.Delta;
-            if (row) row.showProgress(MathF.Max(0, job.secondsLeft), total);
+            job.secondsWorked += Time.Delta;
+            if (row) row.showProgress(MathF.Max(0, total - job.secondsWorked), total);
             yield return null;
         }
 
         craftObjectInTimeInfoList.Remove(job);
         if (row) row.release();
         var done = createObjects(job.amount, job.objectCategoryName, job.objectName, job.objectCreatedOnWorkbench, job.workbenchID);
-        // he may be far away by now, and wants to know all the more
+        if (!menuOpened) yield break;
         if (done) announceSuccess(job.objectName, job.amount);
         else announceFailure(job.objectName);
-        if (menuOpened) refreshLists();
+        refreshLists();
     }
 
     // ---- for saved games
 
     public bool anyObjectToCraftInTimeActive() => craftObjectInTimeInfoList.Count > 0;
 
+    /// <summary>What is left of each.</summary>
     public List<craftObjectInTimeSimpleInfo> getCraftObjectInTimeInfoList() =>
         craftObjectInTimeInfoList.ConvertAll(static job => new craftObjectInTimeSimpleInfo
         {
             objectName = job.objectName,
             objectCategoryName = job.objectCategoryName,
             amount = job.amount,
-            timeToCraftObject = job.timeToCraftObject,
+            timeToCraftObject = job.timeToCraftObject - job.secondsWorked / job.amount,
             objectCreatedOnWorkbench = job.objectCreatedOnWorkbench,
             workbenchID = job.workbenchID,
         });
 
-    /// <summary>Each begins anew.</summary>
     public void setCraftObjectInTimeInfoList(List<craftObjectInTimeSimpleInfo> newList)
     {
         var restored = newList.ConvertAll(static saved => new craftObjectInTimeInfo

@@ -19,7 +19,16 @@ public partial class craftingUISystem
     public EventList eventOnShowInventoryList = new();
     public EventList eventOnShowBlueprintList = new();
 
-    // ---- the lines; more are made when they are needed
+    // ---- the lines: as many as given when the menu first opens, and more when they are needed
+
+    public bool spawnObjectButtonsEnabled = true;
+    public int amountOfObjectButtonsToSpawn = 50;
+    public int amountOfIngredientsButtonsToSpawn = 50;
+    public int amountOfInventoryButtonsToSpawn = 100;
+    public int amountOnRepareIngredientsButtonsToSpawn = 30;
+    public int amountOfObjectStatsButtonToSpawn;
+    public int amountOfObjectToCraftInTimeButtonToSpawn = 20;
+    public bool UIElementSpawned;
 
     public List<craftingObjectButtonInfo> craftingObjectButtonInfoList = new();
     public List<craftingObjectButtonInfo> currentInventoryInfoList = new();
@@ -58,6 +67,25 @@ public partial class craftingUISystem
         return lines[index];
     }
 
+    void checkSpawnUIElements()
+    {
+        if (UIElementSpawned || !spawnObjectButtonsEnabled) return;
+        UIElementSpawned = true;
+        spawn(craftingObjectButtonInfoList, amountOfObjectButtonsToSpawn, craftingButtonInfoPrefab, craftingButtonInfoPanelList);
+        spawn(currentObjectIngredientsInfoList, amountOfIngredientsButtonsToSpawn, hoverBlueprintPanelListElementPrefab,
+            hoverBlueprintPanelList);
+        spawn(currentInventoryInfoList, amountOfInventoryButtonsToSpawn, inventoryPanelListElementPrefab, inventoryPanelList);
+        spawn(currentRepairIngredientsInfoList, amountOnRepareIngredientsButtonsToSpawn, repairPanelListElementPrefab, repairPanelList);
+        spawn(objectStatButtonInfoList, amountOfObjectStatsButtonToSpawn, objectStatPanelListElementPrefab, objectStatsPanelList);
+        spawn(currentCraftObjectInTimeInfoList, amountOfObjectToCraftInTimeButtonToSpawn, craftObjectsInTimePanelListElementPrefab,
+            craftObjectsInTimePanelList);
+
+        static void spawn<T>(List<T> lines, int amount, SceneObject template, SceneObject container) where T : Component
+        {
+            while (template && lines.Count < amount) lineAt(lines, lines.Count, template, container).SceneObject.SetActive(false);
+        }
+    }
+
     craftingObjectButtonInfo freeJobRow()
     {
         if (!craftObjectsInTimePanelListElementPrefab) return null;
@@ -67,6 +95,9 @@ public partial class craftingUISystem
     }
 
     // ---- which list
+
+    /// <summary>All are always shown, and what can't be made is marked.</summary>
+    public void setShowAllObjectsOrOnlyAvailableToCreate(bool state) { }
 
     public void showInventoryList()
     {

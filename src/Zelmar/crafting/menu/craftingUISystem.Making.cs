@@ -77,11 +77,7 @@ public partial class craftingUISystem
                 currentObjectSelectedName))) return;
         if (isObjectCreatedInTime(currentObjectCategorySelectedName, currentObjectSelectedName, out var time))
         {
-            // the ingredients are taken at the end, but nobody should wait for something that can't be
-            var missing = missingFor(currentObjectSelectedName, currentAmountToCreate, spokenForByJobs());
-            if (canObjectBeCreated(currentObjectCategorySelectedName, currentObjectSelectedName, currentAmountToCreate,
-                    checkForStats: true) && missing == "") craftObjectInTime(time);
-            else announceFailure(currentObjectSelectedName, missing);
+            craftObjectInTime(time); // what it takes is asked for at its end
             return;
         }
 
@@ -101,22 +97,21 @@ public partial class craftingUISystem
         named(isLastMadeStored && messageOnObjectStored != "" ? messageOnObjectStored : messageOnObjectCreated, objectName)
             .Replace(objectAmountField, amount > 1 ? $" x {amount}" : ""));
 
-    /// <param name="missing">If not what the next piece lacks.</param>
-    void announceFailure(string objectName, string missing = null)
+    void announceFailure(string objectName)
     {
         if (unableToCreateObjectsFromStatsActive) showObjectStatsInfo();
         eventOnObjectNotCreated.Invoke(named(unableToCreateObjectsFromStatsActive
             ? messageOnUnableToCreateObjectFromStats
-            : messageOnUnableToCreateObject, objectName).Replace(missingField, missing ?? missingFor(objectName, times: 1)));
+            : messageOnUnableToCreateObject, objectName).Replace(missingField, missingFor(objectName)));
     }
 
-    /// <summary>As in "2 Wood, 1 Scrap"; empty when all is there.</summary>
-    string missingFor(string objectName, int times, ILookup<string, int> spokenFor = null)
+    /// <summary>For one piece, as in "2 Wood, 1 Scrap"; empty when all is there.</summary>
+    string missingFor(string objectName)
     {
         var blueprint = findBlueprint(objectName);
         return !blueprint ? "" : string.Join(", ",
             from each in blueprint.craftingIngredientObjectInfoList
-            let missing = each.amountRequired * times + (spokenFor?[each.Name].Sum() ?? 0) - owned(each.Name)
+            let missing = each.amountRequired - owned(each.Name)
             where missing > 0
             select $"{missing} {inventoryTexts.localized(each.Name)}");
     }

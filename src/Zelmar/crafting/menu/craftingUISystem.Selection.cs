@@ -13,6 +13,8 @@ public partial class craftingUISystem
     public SceneObject placeObjectButton;
     public SceneObject upgradeButton;
 
+    /// <summary>Holds the ingredients; gone when there are none.</summary>
+    public SceneObject hoverBlueprintPanel;
     public SceneObject hoverBlueprintPanelList;
     public SceneObject hoverBlueprintPanelListElementPrefab;
     public SceneObject repairIngredientsPanel;
@@ -68,8 +70,9 @@ public partial class craftingUISystem
     {
         var blueprint = findBlueprint(currentObjectCategorySelectedName, currentObjectSelectedName);
         currentObjectCanBePlaced = blueprint && blueprint.useObjectToPlace;
-        show(blueprint ? blueprint.craftingIngredientObjectInfoList : [], currentObjectIngredientsInfoList,
-            hoverBlueprintPanelListElementPrefab, hoverBlueprintPanelList);
+        var ingredients = blueprint ? blueprint.craftingIngredientObjectInfoList : [];
+        hudParts.show(hoverBlueprintPanel, ingredients.Count > 0);
+        show(ingredients, currentObjectIngredientsInfoList, hoverBlueprintPanelListElementPrefab, hoverBlueprintPanelList);
 
         var record = currentRecord ?? bag.getInventoryInfoByName(currentObjectSelectedName);
         inventoryTexts.write(currentObjectNameText, inventoryTexts.localized(currentObjectSelectedName));

@@ -202,7 +202,11 @@ public partial class craftingUISystem : ingameMenuPanel
         clearFilter();
         showingInventoryList = false;
 
-        if (state) showBlueprintList();
+        if (state)
+        {
+            checkSpawnUIElements();
+            showBlueprintList();
+        }
         else
         {
             checkIfShowCurrentObjectMesh(false);

@@ -150,6 +150,9 @@ public partial class craftingPlacementSystem : Component
             Physics.Raycast(hit.Point + way * beyondOwnCollider, way, out hit, maxRaycastDistance, mask, hitTriggers: false);
     }
 
+    /// <summary>What moves takes only what is attached to it.</summary>
+    const string tooRestless = "That won't stand still";
+
     void followAim()
     {
         var thing = currentObjectToPlaceMesh.Transform;
@@ -159,15 +162,15 @@ public partial class craftingPlacementSystem : Component
             thing.SetPositionAndRotation(hit.Point + hit.Normal * hitPointOffset + objectToPlacePositionOffset, orientation);
             refusal = whyNotOn(hit);
         }
-        currentObjectToPlaceMesh.SetActive(refusal == "");
+        currentObjectToPlaceMesh.SetActive(refusal is "" or tooRestless);
     }
 
     string whyNotOn(RaycastHit hit)
     {
         var up = playerControllerGameObject.GetComponent<playerController>().getCurrentNormal();
         if (Maths.Angle(hit.Normal, up) > maxSurfaceAngleToPlaceObjects) return "Too steep";
-        if (hit.Collider.Body) return "That won't stand still";
-        return checkForObstacles && isBlocked() ? "Something is in the way" : "";
+        if (checkForObstacles && isBlocked()) return "Something is in the way";
+        return hit.Collider.Body ? tooRestless : "";
     }
 
     /// <summary>By what will stand there, a little smaller, so that it may touch the ground and its neighbours.</summary>
@@ -235,7 +238,8 @@ public partial class craftingPlacementSystem : Component
     {
         if (!isUsable) return;
         if (objectTakenBack) preview(menu.getPreviewByName(lastObjectTakenBackName), lastObjectTakenBackName);
-        else if (currentObjectToPlaceMesh && currentObjectToPlaceMesh.ActiveSelf) confirmToPlaceObject();
+        else if (currentObjectToPlaceMesh && currentObjectToPlaceMesh.ActiveSelf && (attachObjectToSurfaceActive || refusal == ""))
+            confirmToPlaceObject();
     }
 
     /// <summary>Nothing leaves the bag that doesn't stand afterwards.</summary>
@@ -249,6 +253,10 @@ public partial class craftingPlacementSystem : Component
             return;
         }
 
+        // before it stands there itself
+        var surface = attachObjectToSurfaceActive && aim(menu.getCurrentObjectLayerMaskToAttachObjectByName(nameToPlace), out var hit)
+            ? hit.Collider
+            : null;
         var place = currentObjectToPlaceMesh.Transform;
         var made = SceneObject.Instantiate(template, place.Position, place.Rotation);
         var helper = made.GetComponent<craftedObjectPlacedHelper>();
@@ -258,7 +266,7 @@ public partial class craftingPlacementSystem : Component
         helper.setObjectPlacedState(true);
         helper.checkEventsOnStateChange(true);
         helper.checkEventsOnStateChangeWithPlayer(true, playerControllerGameObject);
-        if (attachObjectToSurfaceActive) attach(made);
+        if (surface) attach(made, surface);
         report("placed " + nameToPlace);
 
         removePreview();
@@ -274,14 +282,13 @@ public partial class craftingPlacementSystem : Component
             previewSelectedObject();
     }
 
-    void attach(SceneObject made)
+    static void attach(SceneObject made, Collider surface)
     {
-        if (!aim(menu.getCurrentObjectLayerMaskToAttachObjectByName(nameToPlace), out var hit)) return;
-        if (!applyDamage.setObjectParentOnDetectedSurface(made.Transform, attachToLimbs: true, hit.Collider.Transform,
+        if (!applyDamage.setObjectParentOnDetectedSurface(made.Transform, attachToLimbs: true, surface.Transform,
                 ignoreCollisionsOnObjects: true))
         {
-            made.Transform.SetParent(hit.Collider.Transform);
-            if (made.GetComponent<Collider>() is { } own) Physics.IgnoreCollision(own, hit.Collider);
+            made.Transform.SetParent(surface.Transform);
+            if (made.GetComponent<Collider>() is { } own) Physics.IgnoreCollision(own, surface);
         }
         if (made.GetComponent<Body>() is { } body) body.IsKinematic = true;
     }

@@ -98,8 +98,9 @@ public partial class applyEffectOnArea
     void enter(touch arrival)
     {
         var target = arrival.target;
+        var wasInside = isTouched(target);
         if (!touches.Contains(arrival)) touches.Add(arrival);
-        if (detectedObjectList.Contains(target)) return;
+        if (wasInside) return;
         detectedObjectList.Add(target);
         if (showDebugPrint) Log.Write($"Object detected {target.Name}");
 
@@ -110,7 +111,9 @@ public partial class applyEffectOnArea
 
         if (useEffectRate) return;
         checkEffectToDetectedObjects();
-        removeDetectedObject(target);
+        // it is inside, and done with, until its last collider has left; a search of the sphere finds it anew
+        forget(target);
+        touches.RemoveAll(each => each.target == target && each.inSphere);
     }
 
     void callRemoteEvents(SceneObject target, playerComponentsManager hub)
@@ -157,9 +160,14 @@ public partial class applyEffectOnArea
     /// <summary>Without the effect of leaving.</summary>
     public void removeDetectedObject(SceneObject objectToRemove)
     {
-        detectedObjectList.Remove(objectToRemove);
+        forget(objectToRemove);
         touches.RemoveAll(each => each.target == objectToRemove);
-        var hub = objectToRemove ? objectToRemove.GetComponent<playerComponentsManager>() : null;
+    }
+
+    void forget(SceneObject target)
+    {
+        detectedObjectList.Remove(target);
+        var hub = target ? target.GetComponent<playerComponentsManager>() : null;
         if (hub) playerStatsSystemList.Remove(hub.getPlayerStatsSystem());
     }
 

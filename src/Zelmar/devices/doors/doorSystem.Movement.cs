@@ -10,7 +10,7 @@ public partial class doorSystem
     {
         if (disableDoorOpenCloseAction || locked) return;
         enter = moving = true;
-        exit = false;
+        exit = closesOnArrival = false;
         setDeviceStringActionState(true);
         if (movementType == doorMovementType.animation) playDoorAnimation(playForward: true);
         else foreach (var leaf in doorsInfo) aimAtOpened(leaf);
@@ -101,6 +101,5 @@ public partial class doorSystem
         enter = exit = moving = false;
         doorsInPosition = 0;
         if (closesOnArrival && doorState == doorCurrentState.opened) closeDoors();
-        closesOnArrival = false;
     }
 }

@@ -3,6 +3,7 @@ namespace Zelmar;
 // Who comes and goes, and who shoots.
 public partial class doorSystem
 {
+    /// <summary>A panel's door doesn't turn round halfway: whoever is gone before it is open has it shut then. Each opening begins without.</summary>
     bool closesOnArrival;
 
     protected override void OnTriggerEnter(Collider other)
@@ -31,13 +32,12 @@ public partial class doorSystem
         closeBehindLast();
     }
 
+    /// <summary>Whom it has opened for is gone.</summary>
     internal void closeBehindLast()
     {
         if (charactersInside) return;
         var isOpen = doorState == doorCurrentState.opened;
-        // a panel's door waits, opens slowly, and is shut behind those who were faster than that as well
-        closesOnArrival = doorTypeInfo == doorType.hologram && closeDoorOnTriggerExit && !isOpen &&
-            (enter || hologramDoorManager && hologramDoorManager.isAboutToOpen);
+        closesOnArrival = doorTypeInfo == doorType.hologram && closeDoorOnTriggerExit && enter;
         if (doorTypeInfo switch
         {
             doorType.trigger => closeDoorOnTriggerExit,

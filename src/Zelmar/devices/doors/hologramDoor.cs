@@ -121,15 +121,23 @@ public partial class hologramDoor : Component
         openDoorCoroutine = StartRoutine(openDoor());
     }
 
-    internal bool isAboutToOpen => openDoorCoroutine is { IsRunning: true };
-
     public void stopOpenDoor() => StopRoutine(openDoorCoroutine);
 
     IEnumerator openDoor()
     {
+        var opensForVisitor = isVisited;
         yield return Wait.Seconds(openDelay);
         doorManager.changeDoorsStateByButton();
         openingDoor = true;
+        if (opensForVisitor && !isVisited) closeBehindLast();
+    }
+
+    /// <summary>By somebody behind whom the door shuts again.</summary>
+    bool isVisited => doorManager.charactersInside || inside && openOnTrigger;
+
+    void closeBehindLast()
+    {
+        if (!doorManager.isDoorClosed()) doorManager.closeBehindLast();
     }
 
     /// <summary>A lift wants the door open, or closed. Nobody stands before the panel for that.</summary>
@@ -190,6 +198,6 @@ public partial class hologramDoor : Component
             insidePlayed = false;
         }
         if (!openingDoor) playSound(exitAudioElement);
-        if (openOnTrigger) doorManager.closeBehindLast(); // it may have opened for one who only walked past
+        if (openOnTrigger) closeBehindLast(); // it may have opened for one who only walked past
     }
 }

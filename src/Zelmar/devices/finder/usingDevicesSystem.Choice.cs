@@ -193,7 +193,6 @@ public partial class usingDevicesSystem
         else if (!deviceStringManager || !deviceStringManager.showIcon) currentDeviceInfo = null;
     }
 
-    /// <summary>A part has its own action and name, but the picture and description of the whole.</summary>
     void lookAt(SceneObject thing)
     {
         currentRaycastFoundObject = thing;
@@ -206,6 +205,12 @@ public partial class usingDevicesSystem
             return;
         }
         setKeyText(true);
+        showTextsOfPart(texts);
+    }
+
+    /// <summary>A part has its own action and name, but the picture and description of the whole.</summary>
+    void showTextsOfPart(deviceStringAction texts)
+    {
         setActionAndNameText(texts.getDeviceAction(), texts.getDeviceName());
         setNameSize(texts.getTextFontSize());
     }

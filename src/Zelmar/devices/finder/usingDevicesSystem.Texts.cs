@@ -105,6 +105,7 @@ public partial class usingDevicesSystem
     {
         if (!objectToUse) return;
         if (deviceStringManager) showTextsOf(deviceStringManager);
+        if (secondaryDeviceInfo != null) showTextsOfPart(secondaryDeviceInfo.options);
 
         var pickup = objectToUse.GetComponentInParent<pickUpObject>();
         currentDeviceIsPickup = pickup;
@@ -118,8 +119,13 @@ public partial class usingDevicesSystem
     {
         var texts = target ? target.GetComponent<deviceStringAction>() : null;
         if (!texts) return;
-        deviceStringManager = texts;
         setKeyText(true);
+        if (secondaryDeviceInfo != null)
+        {
+            showTextsOfPart(texts);
+            return;
+        }
+        deviceStringManager = texts;
         showTextsOf(texts);
     }
 

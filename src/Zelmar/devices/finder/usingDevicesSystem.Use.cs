@@ -154,7 +154,7 @@ public partial class usingDevicesSystem
         }
 
         var texts = deviceStringManager;
-        if (!texts || !texts.setUsingDeviceState) return;
+        if (!texts) return;
         if (!ended) texts.checkSetUsingDeviceState();
         showPromptAsUsed(texts);
     }
@@ -170,7 +170,7 @@ public partial class usingDevicesSystem
         if (!usingDevicePreviously || characterUsesDevice) return;
         var texts = deviceInUse ? deviceInUse.GetComponent<deviceStringAction>() : null;
         endUse();
-        if (texts && texts.setUsingDeviceState) showPromptAsUsed(texts);
+        if (texts) showPromptAsUsed(texts);
         checkIfRemoveDeviceFromList();
     }
 
@@ -197,7 +197,8 @@ public partial class usingDevicesSystem
 
     void updatePromptAfterUse(SceneObject device)
     {
-        var texts = deviceStringManager = device.GetComponent<deviceStringAction>();
+        // for a part, those of the device that it belongs to
+        var texts = deviceStringManager = (secondaryDeviceInfo != null ? objectToUse : device).GetComponent<deviceStringAction>();
         if (texts && texts.disableIconOnPress)
         {
             checkTriggerInfo(device.GetComponent<Collider>(), isEnter: false);
@@ -224,9 +225,10 @@ public partial class usingDevicesSystem
 
     public void inputActivateDevice()
     {
-        if (characterHold.of(SceneObject).isHeld(characterHold.hold.keys) || Time.UnscaledNow < useChangedAt + secondsBetweenUses) return;
+        var mayUse = useDeviceButtonEnabled && !characterHold.of(SceneObject).isHeld(characterHold.hold.keys) &&
+            Time.UnscaledNow >= useChangedAt + secondsBetweenUses;
         var mayGetOff = !driving || !pauseVehicleGetOffInput && !(playerInput && playerInput.keysTaken);
-        if (useDeviceButtonEnabled && mayGetOff && (!releaseDecides || deviceMustBeHeld || driving)) useDevice();
+        if (mayUse && mayGetOff && (!releaseDecides || deviceMustBeHeld || driving)) useDevice();
         if (!holdingInteractionButtonActive) checkInteractionActions();
     }
 

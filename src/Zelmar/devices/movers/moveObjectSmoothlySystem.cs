@@ -11,6 +11,7 @@ public class moveObjectSmoothlySystem : Component
         public Vector3 targetPosition;
         /// <summary>Metres per second.</summary>
         public float movementSpeed;
+        /// <summary>It was sent there last, also if it was stopped on the way.</summary>
         public bool isCurrentPosition;
     }
 
@@ -21,7 +22,7 @@ public class moveObjectSmoothlySystem : Component
 
     Routine movement;
 
-    /// <summary>Where it already is, it isn't sent again.</summary>
+    /// <summary>It isn't sent to the same place twice.</summary>
     public void moveObjectToPosition(string positionName)
     {
         if (!moveObjectSystemEnabled) return;
@@ -29,14 +30,13 @@ public class moveObjectSmoothlySystem : Component
         movement = StartRoutine(move(positionName));
     }
 
-    /// <summary>Who was stopped under way may be sent to the same place again.</summary>
     public void stopMoveObjectToPositionCoroutine() => StopRoutine(movement);
 
     IEnumerator move(string positionName)
     {
         var state = objectPositionStateInfoList.FindLast(state => state.Name == positionName);
         var wasCurrent = state is { isCurrentPosition: true };
-        foreach (var other in objectPositionStateInfoList) other.isCurrentPosition = wasCurrent && other == state;
+        foreach (var other in objectPositionStateInfoList) other.isCurrentPosition = other == state;
         if (state == null || wasCurrent) yield break;
 
         currentObjectPositionStateInfo = state;
@@ -49,6 +49,5 @@ public class moveObjectSmoothlySystem : Component
             factor += Time.Delta / duration;
             transformToMove.LocalPosition = Maths.Lerp(transformToMove.LocalPosition, state.targetPosition, factor);
         }
-        state.isCurrentPosition = true;
     }
 }

@@ -15,6 +15,7 @@ public class rotateObjectSmoothlySystem : Component
         public bool addRotationToCurrentValues;
         /// <summary>It may be asked for again and again.</summary>
         public bool ignoreIfCurrentRotation = true;
+        /// <summary>It was turned there last, also if it was stopped on the way.</summary>
         public bool isCurrentRotation;
     }
 
@@ -43,14 +44,13 @@ public class rotateObjectSmoothlySystem : Component
         rotateObjectToRotation(objectRotationStateInfoList[Chance.Range(0, choice)].Name);
     }
 
-    /// <summary>Who was stopped under way may be sent to the same state again.</summary>
     public void stopRotateObjectToRotationCoroutine() => StopRoutine(rotation);
 
     IEnumerator rotate(string rotationName)
     {
         var state = objectRotationStateInfoList.FindLast(state => state.Name == rotationName);
         var wasCurrent = state is { isCurrentRotation: true };
-        foreach (var other in objectRotationStateInfoList) other.isCurrentRotation = wasCurrent && other == state;
+        foreach (var other in objectRotationStateInfoList) other.isCurrentRotation = other == state;
         if (state == null) yield break;
         currentObjectRotationStateInfo = state;
         if (wasCurrent && !state.ignoreIfCurrentRotation) yield break;
@@ -69,6 +69,5 @@ public class rotateObjectSmoothlySystem : Component
         }
         yield return null;
         transformToRotate.Rotation = target;
-        state.isCurrentRotation = true;
     }
 }

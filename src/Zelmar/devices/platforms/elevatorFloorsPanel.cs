@@ -22,7 +22,6 @@ public class elevatorFloorsPanel : Component
         {
             var button = SceneObject.Instantiate(floorButton, floorListContent);
             button.Name = $"Floor - {i + 1}";
-            button.Transform.SetAsFirstSibling(); // the highest floor on top
             (button.Transform.LocalScale, button.Transform.LocalPosition) = (Vector3.One, Vector3.Zero);
             button.GetComponentInChildren<Text>(includeInactive: true).Content = elevatorManager.floors[i].floorNumber.ToString();
             button.SetActive(true);

@@ -1,6 +1,6 @@
 namespace Zelmar;
 
-/// <summary>Turns by some degrees, rests, and turns on. A turn that was stopped is finished first, so it never rests askew.</summary>
+/// <summary>Turns by some degrees, rests, and turns on. What was switched off finishes its turn; what is told to turn begins a new one.</summary>
 public class rotatingPlatform : Component
 {
     /// <summary>It goes on by itself; otherwise it turns once each time it is told to.</summary>
@@ -25,7 +25,7 @@ public class rotatingPlatform : Component
 
     protected override void OnEnable()
     {
-        if (isToTurn) rotatePlatform();
+        if (isToTurn) turnOn();
     }
 
     public void setRotationActiveState(bool state)
@@ -42,6 +42,12 @@ public class rotatingPlatform : Component
     }
 
     public void rotatePlatform()
+    {
+        done = 0;
+        turnOn();
+    }
+
+    void turnOn()
     {
         stopRotationCoroutine();
         isToTurn = true;

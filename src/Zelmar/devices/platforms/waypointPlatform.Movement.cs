@@ -35,6 +35,7 @@ public partial class waypointPlatform
     IEnumerator movePlatform()
     {
         if (!useJustToMovePlatform) currentPath = rest(moveInCircles || movingForward ? forwardPath : inversePath);
+        else if (!underWay) currentPlatformIndex = wayPoints.Count - currentPath.Count; // a path that began half way begins there again
         List<Transform> ahead = [.. currentPath.TakeLast(wayPoints.Count - currentPlatformIndex)]; // the others it had passed when stopped
         if (ahead.Count == 0)
         {

@@ -60,24 +60,24 @@ public class objectDistributorSystem : Component
         currentObjectSpawned = SceneObject.Instantiate(objectToSpawn, positionToSpawn.Position, positionToSpawn.Rotation);
         yield return Wait.Seconds(0.01f);
         if (useEventOnObjectInstatiated) evenOnObjectInstantiated.Invoke(currentObjectSpawned);
-        yield return untilFlapStops();
+        // what is switched off at once was never seen to lie there, so nobody sees it leave
+        yield return Wait.While(() => currentObjectSpawned && currentObjectSpawned.ActiveInHierarchy);
+        yield return close();
     }
-
-    Wait untilFlapStops() => Wait.While(() => mainAnimation && mainAnimation.IsPlaying(animationName));
 
     protected override void OnTriggerExit(Collider other)
     {
         if (!objectSpawned || other.SceneObject != currentObjectSpawned) return;
-        objectSpawned = false;
-        currentObjectSpawned = null;
         stopDistributorCoroutine();
         flap = StartRoutine(close());
     }
 
     IEnumerator close()
     {
+        objectSpawned = false;
+        currentObjectSpawned = null;
         eventOnCloseDistributor.Invoke();
-        yield return untilFlapStops();
+        yield return Wait.While(() => mainAnimation && mainAnimation.IsPlaying(animationName));
         var isEmpty = useSpawnLimit && currentUnitsAmount <= 0;
         mainCollider.Enabled = !isEmpty;
         if (!isEmpty) yield break;

@@ -78,20 +78,20 @@ public partial class gravitySystem
             currentNormal = useLerpRotation ? Maths.Lerp(currentNormal, surfaceNormal, step) : Maths.Slerp(currentNormal, surfaceNormal,
                 step);
             currentRotatingNormal = currentNormal;
-            leanToNormal(step);
+            leanTo(currentNormal, step);
         }
         playerControllerManager.setCurrentNormalCharacter(currentNormal);
     }
 
-    void leanToNormal(float step)
+    void leanTo(Vector3 normal, float step)
     {
-        leanToNormal(Transform, step);
-        if (playerCameraTransform) leanToNormal(playerCameraTransform, step);
+        leanTo(Transform, normal, step);
+        if (playerCameraTransform) leanTo(playerCameraTransform, normal, step);
     }
 
-    void leanToNormal(Transform body, float step)
+    void leanTo(Transform body, Vector3 normal, float step)
     {
-        var goal = standingOn(body, currentNormal);
+        var goal = standingOn(body, normal);
         body.Rotation = useLerpRotation ? Maths.Lerp(body.Rotation, goal, step) : Maths.Slerp(body.Rotation, goal, step);
     }
 

@@ -275,9 +275,7 @@ public partial class gravitySystem
 
     void updateArrow()
     {
-        // on a slide he only leans
-        var leans = playerControllerManager && playerControllerManager.currentExternalControllerBehavior is slideSystem;
-        var wanted = powerActivated || searchingSurface || !isUsingRegularGravity() && !leans;
+        var wanted = powerActivated || searchingSurface || !isUsingRegularGravity();
         if (!gravityArrowCurrentlyActive)
         {
             if (wanted && !firstPersonView) setGravityArrowState(true);

@@ -112,7 +112,7 @@ public partial class gravitySystem : gravityObjectManager
         if (ignoreRecalculateSurface) recalculatingSurface = gravityPowerActive = false;
         if (zeroGravityModeOn && !onGround && !rotating) takeNormal(Transform.Up);
 
-        if (isAskew()) leanToNormal(circumnavigateRotationSpeed * Time.Delta);
+        if (isAskew()) leanTo(playerControllerManager.currentNormal, circumnavigateRotationSpeed * Time.Delta);
 
         updateChoosing();
         if (rotating && !playerControllerManager.isPlayerRunning()) mainRigidbody.Velocity = Vector3.Zero;
@@ -128,7 +128,7 @@ public partial class gravitySystem : gravityObjectManager
         var isTurned = rotating || adheres && surfaceNormal != Vector3.Zero || weightless || powerActivated
             || controller.addExtraRotationPaused || controller.actionActive || controller.externalControllBehaviorActive
             || controller.flyModeActive || controller.swimModeActive || controller.driving;
-        return !isTurned && controller.canMove && Maths.Angle(Transform.Up, currentNormal) > 1;
+        return !isTurned && controller.canMove && Maths.Angle(Transform.Up, controller.currentNormal) > 1;
     }
 
     // ---- a new up

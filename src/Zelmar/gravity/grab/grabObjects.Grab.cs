@@ -109,7 +109,8 @@ public partial class grabObjects
         recentreCursor();
         show(grabbedObjectCursor, true);
 
-        if (currentGrabMode != grabMode.powers || !useGrabbedParticles || grabObjectsPhysicallyEnabled && heldIsForTheHands) return;
+        var isWeapon = currentGrabPhysicalObjectSystem && currentGrabPhysicalObjectSystem.useMeleeAttackSystem;
+        if (currentGrabMode != grabMode.powers || !useGrabbedParticles || isWeapon) return;
         smoke = spawnEffect(trailEffect, objectHeld.Transform.Position, objectHeld.Transform.Rotation, objectHeld.Transform);
         show(particles.ElementAtOrDefault(grabEffect), true);
     }

@@ -66,8 +66,7 @@ public partial class grabObjects : objectHolder
         if (holdingLaunchInputActive) addForceToLaunchObject();
         if (!objectHeld && holdsSomething) dropObject();
 
-        if (Grabbing == isGrabbedObject()) return;
-        Grabbing = !Grabbing;
+        Grabbing = isGrabbedObject();
         show(grabDropButton, Grabbing);
     }
 

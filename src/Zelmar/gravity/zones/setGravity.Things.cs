@@ -69,6 +69,14 @@ public partial class setGravity
         else vehicle.rotateVehicleToLandSurface(-direction);
     }
 
+    /// <summary>Once it is out with its last wheel, the zone acts on it anew.</summary>
+    void forgetVehicle(SceneObject part)
+    {
+        var vehicle = useWithVehicles ? vehicleGravityOf(part) : null;
+        if (!vehicle || GetComponent<Collider>() is var zone && zone && vehicle.GetComponentsInChildren<Collider>().Any(zone.Meets)) return;
+        vehiclesInside.Remove(vehicle.SceneObject);
+    }
+
     void changeBody(SceneObject thing)
     {
         var gravity = thing.GetOrAddComponent<artificialObjectGravity>();

@@ -65,6 +65,7 @@ public partial class setGravity : Component
     protected override void OnTriggerExit(Collider other)
     {
         if (typeOfTrigger != triggerType.enter) checkTriggerType(other, isEnter: false);
+        else if (other) forgetVehicle(other.SceneObject);
     }
 
     /// <summary>For what is put into the zone, or taken out of it, without passing its border.</summary>

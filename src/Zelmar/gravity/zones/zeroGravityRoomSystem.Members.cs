@@ -136,7 +136,7 @@ public partial class zeroGravityRoomSystem
 
         giveGravity(body, regular: roomHasRegularGravity || !objectsAffectedByGravity, roomHasZeroGravity, currentGravityDirection);
         if (debugModeListActive) addDebugRecord(thing.Transform);
-        if (changeGravityForceForObjects) setStrength(thing, setOriginal: false, newGravityForceForObjects);
+        if (changeGravityForceForObjects) setStrength(thing, setOriginal: false, -newGravityForceForObjects);
     }
 
     static void giveGravity(Body body, bool regular, bool zero, Vector3 direction)
@@ -172,7 +172,7 @@ public partial class zeroGravityRoomSystem
 
     // ---- strength
 
-    /// <summary>For objects and characters alike; negative pulls.</summary>
+    /// <summary>Handed on as it is: characters fall for a negative force, objects for a positive one.</summary>
     public void setNewGravityForceValueForObjectsInsideRoom(float newValue) => setStrengthInside(setOriginal: false, newValue);
     public void setOriginalGravityForceValueForObjectsInsideRoom() => setStrengthInside(setOriginal: true, 0);
 
@@ -191,6 +191,6 @@ public partial class zeroGravityRoomSystem
     static void setStrength(SceneObject thing, bool setOriginal, float force)
     {
         var own = thing.GetComponent<artificialObjectGravity>();
-        if (own) own.setGravityForceValue(setOriginal, -force);
+        if (own) own.setGravityForceValue(setOriginal, force);
     }
 }

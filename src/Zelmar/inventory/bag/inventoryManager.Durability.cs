@@ -91,8 +91,7 @@ public partial class inventoryManager
     {
         if (!checkDurabilityOnObjectEnabled) return;
         report($"addOrRemoveDurabilityAmountToObjectByName {objectName} {Texts.Of(newAmount)} {setAmountAsCurrentValue}");
-        // a spare of its kind wears no further while it lies in the bag
-        if (equippedSlotNamed(objectName) is not { useDurability: true } slot) return;
+        if (slotInUse(objectName) is not { useDurability: true } slot) return;
 
         slot.durabilityAmount = MathF.Max(0, setAmountAsCurrentValue ? newAmount : slot.durabilityAmount + newAmount);
         var wornOut = slot.durabilityAmount == 0;
@@ -105,7 +104,6 @@ public partial class inventoryManager
             {
                 unEquip(slot);
                 slot.durabilityAmount = 0;
-                equipSpareSoon(objectName);
             }
             if (slot.menuIconElement) slot.menuIconElement.showDurability(slot);
         }

@@ -66,30 +66,16 @@ public partial class inventoryManager
         equipCurrentObject();
     }
 
-    /// <summary>
-    /// Another of its kind takes the place of one that is lost or broken, as the next stack of a supply does: once the hand has let go.
-    /// </summary>
-    void equipSpareSoon(string objectName) => CallLater(0, () =>
-    {
-        if (equippedSlotNamed(objectName) != null) return;
-        if (inventoryList.Find(slot => slot.Name == objectName && !isTooBrokenToEquip(slot)) is not { canBeEquiped: true } spare) return;
-        var selection = currentInventoryObject;
-        currentInventoryObject = spare;
-        equipCurrentObject();
-        currentInventoryObject = selection;
-    });
-
     public void equipCurrentObject()
     {
         if (isUsingGenericModelActive() || currentInventoryObject is not { } slot) return;
         if (!inventoryList.Contains(slot)) slot = currentInventoryObject = ownSlotFor(slot);
-        if (isTooBrokenToEquip(slot))
-        {
-            currentInventoryObject = null;
-            return;
-        }
-        if (!slot.canBeEquiped) return;
+        if (isTooBrokenToEquip(slot)) currentInventoryObject = null;
+        else if (slot.canBeEquiped) equip(slot);
+    }
 
+    void equip(inventoryInfo slot)
+    {
         // a character wields or wears one thing of a name, so the other of the two steps back
         var twin = equippedSlotNamed(slot.Name);
         if (slot.isWeapon && twin == null && checkLimitOnEquipWeapon()) return;
@@ -124,7 +110,7 @@ public partial class inventoryManager
     {
         if (!slot.isWeapon)
         {
-            checkIfEquippingArmorClothObjectOnSlotAlreadyOccupied();
+            makeRoomFor(slot);
             return tellBehaviour(slot, equipped: true);
         }
         if (!(slot.isMeleeWeapon ? equipMeleeWeapon(slot) : equipFirearm(slot))) return false;
@@ -190,10 +176,15 @@ public partial class inventoryManager
         if (slot.isWeapon) showWeaponSlotsParentWhenWeaponSelectedByName(slot.Name);
     }
 
-    /// <summary>One piece to a category: the one that is worn there comes off.</summary>
     public void checkIfEquippingArmorClothObjectOnSlotAlreadyOccupied()
     {
-        if (currentInventoryObject is not { isArmorClothAccessory: true, canBePlaceOnQuickAccessSlot: true } piece) return;
+        if (currentInventoryObject is { } piece) makeRoomFor(piece);
+    }
+
+    /// <summary>One piece to a category: the one that is worn there comes off.</summary>
+    void makeRoomFor(inventoryInfo piece)
+    {
+        if (!piece.isArmorClothAccessory || !piece.canBePlaceOnQuickAccessSlot) return;
         var currentObjectCategoryName = categoryOf(piece);
         if (initializingInventory || !bar || string.IsNullOrEmpty(currentObjectCategoryName)) return;
 
@@ -215,7 +206,7 @@ public partial class inventoryManager
     internal void unEquip(inventoryInfo slot, bool partnerAtOnce = false)
     {
         if (!slot.canBeEquiped || !slot.isEquipped && (slot.isWeapon || equippedSlotNamed(slot.Name) != null)) return;
-        var selection = currentInventoryObject;
+        var selection = currentInventoryObject; // the wearers call back by name, which chooses
         readWear(slot);
 
         if (slot.isWeapon)

@@ -28,12 +28,4 @@ public partial class inventoryManager : IThingHolder
 
     /// <summary>Before things are shown or compared: while one is worn or wielded, its wearer counts the wear.</summary>
     internal void readAllWear() => inventoryList.ForEach(readWear);
-
-    void afterSpending()
-    {
-        tidy();
-        checkIfWeaponUseAmmoFromInventory();
-        updateAllQuickAccessSlotsAmount();
-        checkEventOnInventoryListChange();
-    }
 }

@@ -144,10 +144,13 @@ public partial class inventoryManager
 
     // ---- into one slot
 
-    /// <summary>To the first slot of that very thing with that many units; without one, into a new slot.</summary>
+    /// <summary>
+    /// To the first slot of that very thing with that many units, or with any number where slots have no limit; without one, into a new slot.
+    /// </summary>
     public void addAmountToInventorySlot(inventoryInfo objectToAdd, int currentSlotAmount, int extraAmount)
     {
-        if (inventoryList.Find(each => each.amount == currentSlotAmount && each.isSameThingAs(objectToAdd)) is not { } slot)
+        if (inventoryList.Find(each => each.isSameThingAs(objectToAdd) && (infiniteAmountPerSlot || each.amount == currentSlotAmount))
+            is not { } slot)
         {
             addObjectToInventory(objectToAdd, extraAmount, index: -1);
             return;

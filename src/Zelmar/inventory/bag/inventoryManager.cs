@@ -36,7 +36,10 @@ public partial class inventoryManager : inventoryManagerInfo
     public vendorUISystem mainVendorUISystem;
     public AudioSource mainAudioSource;
 
-    /// <summary>What using, equipping and dropping act on.</summary>
+    /// <summary>
+    /// The one that is chosen, in the menu or by whoever calls. Only the public operations ask for it, and hand it on: what they do is told
+    /// which slot is meant.
+    /// </summary>
     public inventoryInfo currentInventoryObject;
 
     SceneObject previousMessagePanel;

@@ -79,7 +79,8 @@ public partial class inventoryQuickAccessSlotsSystem : ISlotDragOwner
     {
         picture = null;
         // a button that floats above the grid takes the press for itself
-        if (elements.Find(static each => each.GetComponent<Control>() || recordOn(each) != null) is not SceneObject element) return false;
+        var element = elements.Find(each => each.GetComponent<Control>() || recordOn(each) != null || entryOf(each) != null);
+        if (!element) return false;
 
         if (entryOf(element) is { amount: > 0 } entry)
         {

@@ -1,6 +1,10 @@
 namespace Zelmar;
 
-/// <summary>Choosing a slot: its thing is used or its weapon drawn, with a change between guns and blades where that is needed.</summary>
+/// <summary>
+/// Choosing a slot: its thing is used or its weapon drawn, with a change between guns and blades where that is needed. A choice waits
+/// until the hands are free, or until patience ends. Then it is made, and its thing is on its way, into the hand or out of it, until the
+/// hands are free again; the next choice may wait meanwhile.
+/// </summary>
 public partial class inventoryQuickAccessSlotsSystem
 {
     public bool quickAccessInputNumberKeysEnabled = true;
@@ -22,10 +26,8 @@ public partial class inventoryQuickAccessSlotsSystem
 
     const int none = -1;
 
-    int waitingSlot = none;
+    int waitingSlot = none, slotOnItsWay = none;
     bool waitsByNumberKey;
-    /// <summary>Its thing is still on the way, into the hand or out of it.</summary>
-    int servedSlot = none;
     float lastTimeAsked;
     float lastTimeQuickAccessSlotSelected;
     Routine modeChange;
@@ -62,19 +64,14 @@ public partial class inventoryQuickAccessSlotsSystem
     public void updateQuickAccessInputKeysState(bool menuOpen)
     {
         var digit = playerInput && numberKeysWork ? playerInput.checkNumberInput(numberQuickAccessSlots + 1) : none;
-        if (servedSlot >= 0 && Time.Now > lastTimeQuickAccessSlotSelected + minTimeToSelectQuickAccessSlot && isFreeToChoose)
-            servedSlot = none;
-        if (!menuOpen)
-        {
-            // in other menus the same keys mean other things
-            if (inventory.isInOtherMenu() || inventory.isGamePaused()) waitingSlot = none;
-            else if (digit >= 0) ask(indexOfKey(digit), byNumberKey: true);
-            else if (waitingSlot >= 0) serve();
-            return;
-        }
+        if (slotOnItsWay >= 0 && Time.Now > lastTimeQuickAccessSlotSelected + minTimeToSelectQuickAccessSlot && isFreeToChoose)
+            slotOnItsWay = none;
+        // in other menus the same keys mean other things
+        if (menuOpen || inventory.isInOtherMenu() || inventory.isGamePaused()) waitingSlot = none;
+        else if (digit >= 0) ask(indexOfKey(digit), byNumberKey: true);
+        else chooseWaiting();
 
-        waitingSlot = none;
-        if (digit >= 0 && !changeOfWeaponsInProccess && assignQuickAccesssSlotsOnNumberKeysOnInventoryOpenedEnabled &&
+        if (menuOpen && digit >= 0 && !changeOfWeaponsInProccess && assignQuickAccesssSlotsOnNumberKeysOnInventoryOpenedEnabled &&
             inventory.isCurrentObjectNotNull())
             setOnQuickSlotsCurrentObjectDirectly(inventory.currentInventoryObject, indexOfKey(digit));
     }
@@ -85,7 +82,7 @@ public partial class inventoryQuickAccessSlotsSystem
     /// <summary>Something else has changed what the hand is to hold.</summary>
     public void forgetLastChoice(bool evenWaiting)
     {
-        servedSlot = none;
+        slotOnItsWay = none;
         if (evenWaiting) waitingSlot = none;
     }
 
@@ -94,19 +91,19 @@ public partial class inventoryQuickAccessSlotsSystem
     {
         if (slots.ElementAtOrDefault(slotIndex) is not { slotActive: true }) return;
         // pressed twice, the key of a weapon that is still on its way must not put it away again
-        var isOnItsWay = slotIndex == servedSlot && !isFreeToChoose;
+        var isOnItsWay = slotIndex == slotOnItsWay && !isFreeToChoose;
         waitingSlot = isOnItsWay ? none : slotIndex;
         waitsByNumberKey = byNumberKey;
         lastTimeAsked = Time.Now;
-        if (waitingSlot >= 0) serve();
+        chooseWaiting();
     }
 
-    void serve()
+    void chooseWaiting()
     {
-        var served = isFreeToChoose && choose(waitingSlot, waitsByNumberKey);
-        if (served) servedSlot = waitingSlot;
-        var comesBack = inMeleeMode && melee.isCurrentWeaponThrown();
-        if (served || !comesBack && Time.Now >= lastTimeAsked + choicePatience) waitingSlot = none;
+        if (waitingSlot < 0) return;
+        var isMade = isFreeToChoose && choose(waitingSlot, waitsByNumberKey);
+        if (isMade) slotOnItsWay = waitingSlot;
+        if (isMade || Time.Now >= lastTimeAsked + choicePatience) waitingSlot = none;
     }
 
     public void inputSetSlotByIndex(int digit)
@@ -122,7 +119,7 @@ public partial class inventoryQuickAccessSlotsSystem
     public void inputSelectNextOrPreviousQuickAccessSlot(bool next)
     {
         if (!useInventoryQuickAccessSlots || !changeWeaponsWithKeysActive) return;
-        var from = waitingSlot >= 0 ? waitingSlot : servedSlot >= 0 ? servedSlot : currentSlotIndex;
+        var from = waitingSlot >= 0 ? waitingSlot : slotOnItsWay >= 0 ? slotOnItsWay : currentSlotIndex;
         for (var steps = 1; steps <= slots.Count; steps++)
         {
             var index = (from + (next ? steps : slots.Count - steps)) % slots.Count;
@@ -159,13 +156,13 @@ public partial class inventoryQuickAccessSlotsSystem
         var cuts = record.isMeleeWeapon || record.isMeleeShield;
         if (!cuts && !record.isWeapon) use(record, slotIndex);
         else if (inventory.isUsingGenericModelActive() || handsAreFull()) return true;
-        else if (inMeleeMode && melee.isCurrentWeaponThrown() && melee.checkIfReturnThrowWeaponOrDropItExternally()) return false;
+        else if (inMeleeMode && melee.isCurrentWeaponThrown() && melee.checkIfReturnThrowWeaponOrDropItExternally()) return true;
         else if (cuts && !inMeleeMode) changeFromFireToMeleeWeapons(record.Name, slotIndex);
         else if (cuts) takeMeleeWeapon(record, slotIndex, maySheathe: byNumberKey && sheatheMeleeWeaponsIfSlotAlreadySelected);
         else if (!inFirearmsMode) changeFromMeleeToFireWeapons(record.Name, slotIndex);
         else takeFirearm(record.Name, mayHolster: byNumberKey && holsterFireWeaponIfSlotAlreadySelected);
         // what a key had asked for before is on its way no more
-        servedSlot = none;
+        slotOnItsWay = none;
         lastTimeQuickAccessSlotSelected = Time.Now;
         return true;
     }

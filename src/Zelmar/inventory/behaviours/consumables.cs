@@ -83,8 +83,11 @@ public class vehicleFuelOnInventory : Component;
 /// <summary>Changes stats: once for each use, however many units it takes.</summary>
 public class generalItemOnInventory : objectOnInventory
 {
-    public List<pickupStatInfo> statInfoList = new();
+    public List<statInfo> statInfoList = new();
     public bool showDebugPrint;
+
+    bool onlyTeaches => getCraftingRecipes && statInfoList.Count == 0 && !(increaseStatsValues || activateAbilityOnUseInventoryObject ||
+        useAbilitiesListToEnableOnUseInventoryObject || useRemoteEvent || useRemoteEventOnUseObject);
 
     public override bool setObjectEquippedStateOnInventory(SceneObject character, bool state) => tellOfEquipping(character, state);
 
@@ -110,7 +113,7 @@ public class generalItemOnInventory : objectOnInventory
         var stats = hub.mainPlayerStatsSystem;
         if (useOnlyAmountNeeded && stats && statInfoList.Exists(stat => stats.isStatOnMaxAmount(stat.Name))) return false;
         var craft = hub.mainCraftingSystem;
-        if (getCraftingRecipes && craft && craftingRecipesList.TrueForAll(craft.blueprintsUnlockedList.Contains)) return false;
+        if (onlyTeaches && craft && craftingRecipesList.TrueForAll(craft.blueprintsUnlockedList.Contains)) return false;
         return !checkIfAbilityIsNotActiveOrOnCoolDown || !checkIfAbilitiesOnUseOrCooldown(hub.SceneObject);
     }
 }

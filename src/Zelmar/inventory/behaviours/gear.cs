@@ -23,8 +23,11 @@ public class weaponOnInventory : objectOnInventory
     {
         if (gunOf(character) is not playerWeaponSystem gun) return;
         if (remainingAmmo >= 0) gun.takeMagazine(remainingAmmo);
-        else if (!mainInventoryObject.wasOwned) gun.takeNewMagazine();
+        else if (!mainInventoryObject.wasOwned && !hasAnother(character)) gun.takeNewMagazine();
     }
+
+    bool hasAnother(SceneObject character) =>
+        inventoryOf(character) is var bag && bag && bag.getInventoryObjectAmountByName(mainInventoryObject.inventoryObjectInfo.Name) > 1;
 
     public override bool setObjectEquippedStateOnInventory(SceneObject character, bool state) =>
         !checkEventsOnChangeEquipState || tellOfEquipping(character, state);

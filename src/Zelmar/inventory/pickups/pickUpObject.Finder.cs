@@ -85,7 +85,7 @@ public partial class pickUpObject
             return;
         }
         getComponents();
-        if (!meetPlayer(col) && !meetVehicle(col) && !meetCharacter(col)) return;
+        if (!meetPlayer(col) && !(vehicleBehind(col) is var found && found ? meetDriver(found) : meetCharacter(col))) return;
 
         gameObjectDetected = col.SceneObject;
         // nobody can press a button from behind the wheel
@@ -101,11 +101,13 @@ public partial class pickUpObject
         return true;
     }
 
-    bool meetVehicle(Collider col)
+    vehicleHUDManager vehicleBehind(Collider col) =>
+        usableByAnything || usableByVehicles ? applyDamage.getVehicleHUDManager(col.SceneObject) : null;
+
+    /// <summary>An empty vehicle takes nothing.</summary>
+    bool meetDriver(vehicleHUDManager found)
     {
-        if (!usableByAnything && !usableByVehicles) return false;
-        var found = applyDamage.getVehicleHUDManager(col.SceneObject);
-        var driver = found && found.isBeingDriven ? found.getCurrentDriver() : null;
+        var driver = found.isBeingDriven ? found.getCurrentDriver() : null;
         if (!driver) return false;
 
         setFinderType(isPlayer: false, isVehicle: true, isCharacter: false);

@@ -130,7 +130,10 @@ public class playerPickupIconManager : Component
     }
 
     // in every frame, or they would lag behind the picture
-    protected override void OnLateFrame()
+    protected override void OnLateFrame() => updateScreenValues();
+
+    /// <summary>Puts each icon where the screen shows its pickup, whatever size the screen has by now.</summary>
+    public void updateScreenValues()
     {
         if (!isDrawing) return;
         foreach (var icon in pickUpIconList)

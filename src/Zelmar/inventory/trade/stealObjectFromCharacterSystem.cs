@@ -119,8 +119,9 @@ public class stealObjectFromCharacterSystem : Component
         var guns = victim.mainPlayerWeaponsManager;
         if (!guns || !victim.mainPlayerController.isPlayerUsingWeapons()) return refuse("target is not using weapons");
         report("target is using weapons, checking weapon it self");
-        // what stays in his hands would be there twice
-        if (!guns.weaponsCanBeStolenFromCharacter || !guns.canDropCurrentWeapon) return false;
+        if (!guns.weaponsCanBeStolenFromCharacter) return false;
+        // what stays in an AI's hands would be there twice
+        if (victim.mainPlayerController.usedByAI && !guns.canDropCurrentWeapon) return false;
 
         var weaponName = guns.currentWeaponName;
         report(weaponName + " is the weapon detected, checking if can be picked");

@@ -3,7 +3,7 @@ namespace Zelmar;
 /// <summary>What is for sale, how much of it is chosen, and what changes hands for how much.</summary>
 public partial class vendorUISystem
 {
-    /// <summary>What was sold since the goods were laid out last. It is for sale again from the next time on.</summary>
+    /// <summary>On its way from the player's bag to the shelf.</summary>
     public List<inventoryInfo> soldObjectList = new();
     /// <summary>The container sells things of its own, not those of the scene's vendor.</summary>
     public bool useInventoryBankAsVendorSystem;
@@ -159,6 +159,7 @@ public partial class vendorUISystem
                 "is configured properly");
             return;
         }
+        putSoldObjectsOnSale(); // or it would be lost if the game is saved while he is in the shop
 
         var price = unitPriceOf(entry) * sold;
         entry.amount -= sold;

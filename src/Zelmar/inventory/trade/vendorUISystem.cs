@@ -79,7 +79,6 @@ public partial class vendorUISystem : inventoryContainerScreen
         {
             buyingObjects = true;
             sellingObjects = false;
-            putSoldObjectsOnSale();
             destroyAndClearAllList();
         }
     }
@@ -220,22 +219,24 @@ public partial class vendorUISystem : inventoryContainerScreen
     public void setVendorObjectSlotPanelInfoPressedState(bool state) =>
         hudParts.show(currentVendorObjectSlotPanelInfo?.pressedIcon, state);
 
-    /// <summary>Its last unit was sold. Nothing is chosen then, so that a second press can't sell the next thing.</summary>
+    /// <summary>Its last unit was sold: on to the next of its kind, and with nothing left to sell back to buying.</summary>
     void removeButton(inventoryInfo entry)
     {
         var category = currentVendorCategorySlotPanelInfo;
         SceneObject.Destroy(entry.button.SceneObject);
         vendorObjectSlotPanelInfoList.Remove(entry.currentVendorObjectSlotPanelInfo);
         vendorInventoryList.Remove(entry);
-        if (!vendorInventoryList.Exists(other => other.categoryName == category.Name))
+        if (vendorInventoryList.Find(other => other.categoryName == category.Name) is { } next)
         {
-            report("no more objects on this category, setting the first one");
-            SceneObject.Destroy(category.button.SceneObject);
-            vendorCategorySlotPanelInfoList.Remove(category);
-            selectCategory(vendorCategorySlotPanelInfoList.FirstOrDefault());
+            report("more objects on this category, moving to " + next.Name);
+            selectObject(next);
+            return;
         }
-        selectObject(null);
-        if (vendorInventoryList.Count == 0) callEventOnSetSellMode(); // and the page says that it is empty
+        report("no more objects on this category, setting the first one");
+        SceneObject.Destroy(category.button.SceneObject);
+        vendorCategorySlotPanelInfoList.Remove(category);
+        if (vendorCategorySlotPanelInfoList.Count == 0) setBuyMode();
+        else selectCategory(vendorCategorySlotPanelInfoList[0]);
     }
 
     // ---- texts

@@ -225,7 +225,7 @@ public partial class meleeWeaponsGrabbedManager
     {
         if (!holdsWeapon || find(weaponName) is not { isCurrentWeapon: true } entry) return;
         if (entry.weaponStored) holster(entry);
-        entry.isCurrentWeapon = entry.carryingWeapon = false;
+        entry.isCurrentWeapon = entry.carryingWeapon = currentMeleeWeaponSheathedOrCarried = false;
     }
 
     void holster(meleeWeaponGrabbedInfo entry)

@@ -25,7 +25,7 @@ public partial class meleeWeaponsGrabbedManager
         foreach (var entry in stored.ToArray())
             if (durabilityOn && entry.weapon) entry.weapon.updateDurabilityAmountState();
         foreach (var entry in shieldGrabbedInfoList.ToArray())
-            if (shieldWears(entry.Name, out var shield)) shield.updateDurabilityAmountState();
+            if (entry.carryingShield && shieldWears(entry.Name, out var shield)) shield.updateDurabilityAmountState();
     }
 
     // ---- weapons

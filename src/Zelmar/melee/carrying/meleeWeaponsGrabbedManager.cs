@@ -132,16 +132,16 @@ public partial class meleeWeaponsGrabbedManager : Component
         if (!state) currentMeleeWeaponSheathedOrCarried = false;
     }
 
-    /// <summary>What is thrown stays his, and is called back when it is drawn again. What is on no list falls.</summary>
+    /// <summary>What is thrown is given up, and lies where it is.</summary>
     void emptyHand()
     {
         StopRoutine(drawAfterKeepCoroutine);
+        if (melee.objectThrown) mainGrabObjects.dropObject();
         for (var i = 0; i < stored.Count; i++)
         {
             if (stored[i].isCurrentWeapon) keepWeapon(i);
             stored[i].isCurrentWeapon = false;
         }
-        if (melee.objectThrown) mainGrabObjects.dropObject();
     }
 
     // ---- number keys

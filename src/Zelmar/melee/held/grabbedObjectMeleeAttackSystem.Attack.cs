@@ -258,7 +258,7 @@ public partial class grabbedObjectMeleeAttackSystem
     {
         stopDamageTriggers();
         stopActivateGrabbedObjectMeleeAttackCoroutine();
-        if (attackInProcess || damageTriggerInProcess) resumeState();
+        resumeState();
     }
 
     public void resumeState()

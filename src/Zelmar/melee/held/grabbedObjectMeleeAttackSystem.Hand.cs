@@ -105,7 +105,6 @@ public partial class grabbedObjectMeleeAttackSystem
         currentHitCombat = taken.mainHitCombat;
         adoptTrigger(currentHitCombat);
         mainBox.take(currentHitCombat);
-        originalHitCombatColliderPosition = currentHitCombat.Transform.LocalPosition;
     }
 
     /// <summary>From now on it strikes for this character.</summary>

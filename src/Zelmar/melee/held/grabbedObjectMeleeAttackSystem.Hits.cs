@@ -76,11 +76,11 @@ public partial class grabbedObjectMeleeAttackSystem
     {
         var main = !checkingNoDamageDetectionOnDualWieldTriggerActive;
         checkingNoDamageDetectionOnDualWieldTriggerActive = false;
-        if (!checkSurfaceInfoEnabled || objectThrown || !triggerOf(main) || currentAttackInfo is not { } attack) return;
+        if (!checkSurfaceInfoEnabled || objectThrown || !triggerOf(main)) return;
         report($"Surface located {surfaceLocated} using main hit combat {main}");
 
         var touched = surfaceLocated ? triggerOf(main).lastSurfaceDetected : null;
-        if (touched)
+        if (touched && currentAttackInfo is { } attack)
         {
             triggerOf(main).setLastSurfaceDetected(null);
             strike(touched, attack, main);
@@ -88,7 +88,7 @@ public partial class grabbedObjectMeleeAttackSystem
         }
 
         if (surfaceLocated) report("SURFACE NOT FOUND BY TRIGGER!!!!!!!!!!");
-        showSurface(surfaceInfoOnMeleeAttackNameForSwingOnAir, surfaceLocated, default, attack);
+        showSurface(surfaceInfoOnMeleeAttackNameForSwingOnAir, surfaceLocated, default);
     }
 
     void strike(SceneObject touched, attackInfo attack, bool main)
@@ -107,13 +107,13 @@ public partial class grabbedObjectMeleeAttackSystem
         if (surface)
         {
             var counts = surface.isSurfaceEnabled();
-            showSurface(counts ? surface.surfaceName : surfaceInfoOnMeleeAttackNameForSwingOnAir, counts, contact, attack);
+            showSurface(counts ? surface.surfaceName : surfaceInfoOnMeleeAttackNameForSwingOnAir, counts, contact);
             checkDurabilityOnAttackOnCurrentWeapon(surface.ignoreDurability, surface.extraDurabilityMultiplier);
             return;
         }
 
         var unnamed = string.IsNullOrEmpty(surfaceInfoOnMeleeAttackNameForNotFound);
-        showSurface(unnamed ? surfaceInfoOnMeleeAttackNameForSwingOnAir : surfaceInfoOnMeleeAttackNameForNotFound, true, contact, attack);
+        showSurface(unnamed ? surfaceInfoOnMeleeAttackNameForSwingOnAir : surfaceInfoOnMeleeAttackNameForNotFound, true, contact);
         checkDurabilityOnAttackOnCurrentWeapon(ignoreDurability: unnamed, extraDurabilityMultiplier: 1);
     }
 
@@ -208,10 +208,10 @@ public partial class grabbedObjectMeleeAttackSystem
 
     // ---- sound, bounce, sparks, wear
 
-    void showSurface(string surfaceName, bool located, RaycastHit contact, attackInfo attack) =>
+    void showSurface(string surfaceName, bool located, RaycastHit contact) =>
         checkSurfaceFoundOnAttackToProcess(surfaceName, located, contact.Point, contact.Normal,
             ignoreBounceEvent: !currentAttackCanBeBlocked,
-            ignoreSoundOnSurface: attackActivatedOnAir && attack.pauseSoundIfAttackOnAir);
+            ignoreSoundOnSurface: attackActivatedOnAir && currentAttackInfo is { pauseSoundIfAttackOnAir: true });
 
     public void checkSurfaceFoundOnAttackToProcess(string surfaceName, bool surfaceLocated, Vector3 attackPosition, Vector3 attackNormal,
         bool ignoreBounceEvent, bool ignoreSoundOnSurface)

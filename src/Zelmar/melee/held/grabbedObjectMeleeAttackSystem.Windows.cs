@@ -22,12 +22,11 @@ public partial class grabbedObjectMeleeAttackSystem
 
     public bool damageTriggerInProcess;
     public float lastTimeDamageTriggerActivated;
-    public bool hitCombatParentChanged;
+    public bool hitCombatParentChanged => mainBox.isAway;
     public float capsuleCastRadius, capsuleCastDistance;
 
     readonly hitTriggerBox mainBox = new();
     readonly List<SceneObject> detectedObjectsOnReturn = new();
-    Vector3 originalHitCombatColliderPosition;
     Collider[] hits = [];
     Routine damageTriggerCoroutine, dualWieldTriggerCoroutine;
 
@@ -70,11 +69,12 @@ public partial class grabbedObjectMeleeAttackSystem
         if (!currentHitCombat) return;
         currentHitCombat.setCurrentState(false);
         mainBox.restore();
-        putTriggerBack();
+        putTriggerBack(main: true);
         if (dualWieldHitCombat)
         {
             dualWieldHitCombat.setCurrentState(false);
             boxOf(main: false).restore();
+            putTriggerBack(main: false);
         }
         checkSetArmorActiveState(false);
     }
@@ -106,7 +106,7 @@ public partial class grabbedObjectMeleeAttackSystem
 
     IEnumerator runSingleSlash(attackInfo attack, bool main)
     {
-        putTriggerBack();
+        putTriggerBack(main);
         boxOf(main).restore();
         var start = Time.Now;
         foreach (var sharp in (bool[])[true, false])
@@ -156,8 +156,8 @@ public partial class grabbedObjectMeleeAttackSystem
     {
         switchTrigger(attack, main, entry.activateDamageTrigger);
         if (entry.setNewTriggerScale) reshape(boxOf(main), entry);
-        if (main && entry.changeDamageTriggerToLimb) moveTriggerTo(entry);
-        else if (main) putTriggerBack();
+        if (entry.changeDamageTriggerToLimb) moveTriggerTo(entry, main);
+        else putTriggerBack(main);
 
         if (entry.useEventOnAttack) entry.eventOnAtatck.Invoke();
         if (!carryingObject) return;
@@ -192,28 +192,19 @@ public partial class grabbedObjectMeleeAttackSystem
         if (entry.newTriggerOffset != Vector3.Zero) box.move(entry.newTriggerOffset);
     }
 
-    void moveTriggerTo(damageTriggerActiveInfo entry)
+    void moveTriggerTo(damageTriggerActiveInfo entry, bool main)
     {
         var parent = !entry.placeTriggerInFrontOfCharacter ? getCharacterHumanBone(entry.limbToPlaceTrigger) :
             parentToPlaceTriggerInFrontOfCharacter ? parentToPlaceTriggerInFrontOfCharacter : character.Transform;
         if (!parent) return;
-        currentHitCombat.Transform.seat(parent);
-        weapon.raycastCheckTransformParent.seat(currentHitCombat.Transform);
-        hitCombatParentChanged = true;
+        boxOf(main).sendTo(parent);
+        if (main) weapon.raycastCheckTransformParent.seat(currentHitCombat.Transform);
     }
 
-    void putTriggerBack()
+    void putTriggerBack(bool main)
     {
-        if (!hitCombatParentChanged) return;
-        hitCombatParentChanged = false;
-        if (!weapon)
-        {
-            SceneObject.Destroy(currentHitCombat.SceneObject);
-            return;
-        }
-        currentHitCombat.Transform.seat(objectRotationPoint);
-        currentHitCombat.Transform.LocalPosition = originalHitCombatColliderPosition;
-        weapon.raycastCheckTransformParent.seat(objectRotationPoint);
+        if (main && mainBox.isAway && weapon) weapon.raycastCheckTransformParent.seat(objectRotationPoint);
+        boxOf(main).bringHome();
     }
 
     void fireRangeEvents(damageTriggerActiveInfo entry)

@@ -171,7 +171,7 @@ public partial class closeCombatSystem : Component
 
     public void checkLookAtTargetDeactivateState()
     {
-        if (strafesOnLockOn) playerControllerManager.strafeFor(this, useStrafeMode);
+        if (strafesOnLockOn) playerControllerManager.strafeFor(this, false);
     }
 
     bool strafesOnLockOn => currentPlayerMode && activateStrafeModeOnLockOnTargetActive;

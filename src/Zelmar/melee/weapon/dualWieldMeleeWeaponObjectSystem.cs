@@ -56,9 +56,12 @@ public class dualWieldMeleeWeaponObjectSystem : Component
     internal hitTriggerBox triggerBox => box;
 }
 
-/// <summary>The box of a blade's hit trigger, which attacks reshape, and how it was when the blade was taken up.</summary>
+/// <summary>A blade's hit trigger, whose box attacks reshape and move, and how it was when the blade was taken up.</summary>
 class hitTriggerBox
 {
+    Transform place, home;
+    Vector3 positionAtHome;
+
     public BoxCollider currentHitCombatBoxCollider;
     public Vector3 originalHitCombatColliderSize, originalHitCombatColliderCenter;
 
@@ -67,6 +70,25 @@ class hitTriggerBox
         var collider = trigger.getMainCollider();
         var box = currentHitCombatBoxCollider = collider ? collider.GetComponent<BoxCollider>() : null;
         if (box) (originalHitCombatColliderSize, originalHitCombatColliderCenter) = (box.Size, box.Centre);
+        place = trigger.Transform;
+        (home, positionAtHome, isAway) = (place.Parent, place.LocalPosition, false);
+    }
+
+    public bool isAway { get; private set; }
+
+    public void sendTo(Transform limb)
+    {
+        place.seat(limb);
+        isAway = true;
+    }
+
+    public void bringHome()
+    {
+        if (!isAway) return;
+        isAway = false;
+        place.seat(home);
+        place.LocalPosition = positionAtHome;
+        if (!home) SceneObject.Destroy(place.SceneObject); // its weapon has gone meanwhile
     }
 
     public void resize(Vector3 size)

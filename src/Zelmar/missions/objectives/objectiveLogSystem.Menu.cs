@@ -28,17 +28,9 @@ public partial class objectiveLogSystem
         pauseManager.setIngameMenuOpenedState(menuName, state, activateEvents: true);
         pauseManager.enableOrDisablePlayerMenu(state, pausePlayerMovement: true, ignoreActionActiveCheck: false);
         forgetSelection();
-        if (state) selectWhatRuns();
     }
 
     // ---- the selection
-
-    /// <summary>The one on the screen, or else the first, so that the page is never half empty.</summary>
-    void selectWhatRuns()
-    {
-        var slot = slotsOf(missionOnScreen).FirstOrDefault();
-        showObjectiveInformation((slot ?? objectiveSlotInfoList.FirstOrDefault())?.objectiveSlotObject);
-    }
 
     void forgetSelection()
     {

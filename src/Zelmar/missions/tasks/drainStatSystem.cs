@@ -81,16 +81,14 @@ public class drainStatSystem : Component
 
     bool findTargets()
     {
-        // from past the player on, who may stand in his own view
-        const float past = 0.6f;
-        var (eye, way) = (mainCameraTransform.Position, mainCameraTransform.Forward);
-        eye += way * (MathF.Max(0, Vector3.Dot(playerTransform.Position - eye, way)) + past);
-        if (!Physics.Raycast(eye, way, out var hit, maxDrainDistance, layerToCheck)) return false;
+        var view = mainCameraTransform.sightLine();
+        if (!weaponAids.castPast(playerTransform.SceneObject, view, layerToCheck, out var hit, maxDrainDistance, hitTriggers: true))
+            return false;
         detectedGameObjectList.Clear();
         playerStatsSystemList.Clear();
         if (!useSphereCastAll) add(hit.Collider.SceneObject);
         else
-            foreach (var swept in Physics.SphereCastAll(hit.Point, sphereCastAllRadius, way, maxDrainDistance, layerToCheck))
+            foreach (var swept in Physics.SphereCastAll(hit.Point, sphereCastAllRadius, view.Direction, maxDrainDistance, layerToCheck))
                 add(swept.Collider.SceneObject);
         return playerStatsSystemList.Count > 0;
     }

@@ -33,6 +33,7 @@ public partial class abilityInfo
 
     public bool isCoolingDown => useCoolDown && coolDownInProcess;
     public bool isOnTimeLimit => useTimeLimit && timeLimitInProcess;
+    internal bool refusesInput => isOnTimeLimit && avoidAbilityInputWhileLimitActive;
     public float timeLimitLeft => timeLimitInProcess ? MathF.Max(0, lastTimeLimitStarted + timeLimit - Time.Now) : 0;
     /// <summary>0 when a cooldown has just begun, 1 without one.</summary>
     public float readiness => coolDownInProcess ? Maths.InverseLerp(0, coolDownDuration, Time.Now - lastTimeCoolDownStarted) : 1;

@@ -113,8 +113,6 @@ public partial class abilityInfo : Component
         abilityEnabled = false;
         disableAbility();
         putAside();
-        var owner = mainPlayerAbilitiesSystem;
-        if (owner && owner.currentAbilityInfo == this) owner.removeCurrentAbilityInfo();
     }
 
     public void enableOrDisableAbilityExternally(bool state)

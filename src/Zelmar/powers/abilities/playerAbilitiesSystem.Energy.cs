@@ -27,15 +27,12 @@ public partial class playerAbilitiesSystem
         if (currentAbilityCostsEnergy && !currentAbilityInfo.useEnergyWithRate) usePowerBar(currentAbilityInfo.energyAmountUsed);
     }
 
-    /// <summary>
-    /// For abilities that drain all the time, once in a physics step. While time is slow the steps are short, and cost less. False when
-    /// nothing is left.
-    /// </summary>
+    /// <summary>For abilities that drain all the time, once in a physics step. False when nothing is left.</summary>
     public bool checkAbilityUseEnergyInUpdate(bool useEnergyOnAbility, bool useEnergyWithRate, float energyAmountUsed)
     {
         if (!useEnergyOnAbility || !useEnergyWithRate || ignoreUseOfEnergy) return true;
         if (!isThereEnergyAvailable()) return false;
-        usePowerBar(energyAmountUsed * Time.Scale);
+        usePowerBar(energyAmountUsed);
         return true;
     }
 }

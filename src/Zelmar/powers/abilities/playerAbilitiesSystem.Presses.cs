@@ -18,6 +18,8 @@ public partial class playerAbilitiesSystem
 
     internal bool isOffInThisView => disableAbilitySystemOnFirstPerson && mainPlayerController.isPlayerOnFirstPerson();
     bool takesPresses => abilitiesSystemEnabled && !isOffInThisView;
+    /// <summary>The current one may have been taken from him.</summary>
+    public bool hasCurrentAbility => currentAbilityInfo && currentAbilityInfo.abilityEnabled;
 
     public bool canUseInput() => !mainPlayerController.closeCombatAttackInProcess;
     public bool isActionActive() => mainPlayerController.isActionActive();
@@ -42,7 +44,7 @@ public partial class playerAbilitiesSystem
     public void pressDownUseCurrentAbility()
     {
         var ability = currentAbilityInfo;
-        if (!takesPresses || cancellingCurrentAbilityPress || !ability) return;
+        if (!takesPresses || cancellingCurrentAbilityPress || !hasCurrentAbility) return;
         var wasOn = ability.abilityCurrentlyActiveFromPressDown;
         if (checkBusy() && !(ability.canUsePressDownInputIfPlayerBusy && wasOn)) return;
         if (!ability.useInputOnPressDown || !checkIfAbilityCanBeActivated() || !mayToggle(ability, wasOn)) return;
@@ -65,7 +67,7 @@ public partial class playerAbilitiesSystem
     public void pressHoldUseCurrentAbility()
     {
         var ability = currentAbilityInfo;
-        if (!takesPresses || cancellingCurrentAbilityPress || !ability || checkBusy()) return;
+        if (!takesPresses || cancellingCurrentAbilityPress || !hasCurrentAbility || checkBusy()) return;
         if (!ability.useInputOnPressHold || !checkIfAbilityCanBeActivated() || !checkIfAbilityNeedsEnergy() || selectingAbility) return;
 
         if (ability.useEnergyOnPressHold) checkAbilityUseEnergy();
@@ -75,8 +77,8 @@ public partial class playerAbilitiesSystem
 
     public void pressUpUseCurrentAbility()
     {
-        var ends = (bool)pressedAbility;
-        var ability = ends ? pressedAbility : currentAbilityInfo;
+        var wasTold = (bool)pressedAbility;
+        var ability = wasTold ? pressedAbility : currentAbilityInfo;
         pressedAbility = null;
         if (cancellingCurrentAbilityPress)
         {
@@ -84,10 +86,12 @@ public partial class playerAbilitiesSystem
             return;
         }
 
-        if (!ability || !ability.useInputOnPressUp || !ends && (!takesPresses || checkBusy())) return;
+        if (!ability || !ability.useInputOnPressUp || !wasTold && (!takesPresses || !hasCurrentAbility || checkBusy())) return;
         if (ability.checkIfInputPressDownBeforeActivateUp && !ability.abilityCurrentlyActiveFromPressDown) return;
         var wasOn = ability.abilityCurrentlyActiveFromPressUp;
-        if (!(ends && !ability.useEnergyOnPressUp) && !mayToggle(ability, wasOn)) return;
+        // what is held ends in any case; a release that is paid for, or refused while time runs, is a use of its own
+        var onlyEnds = wasTold && !ability.useEnergyOnPressUp && (ability.useInputOnPressHold || !ability.refusesInput);
+        if (!onlyEnds && !mayToggle(ability, wasOn)) return;
 
         if (ability.useEnergyOnPressUp && (wasOn || !ability.useEnergyOnceOnPressUp)) checkAbilityUseEnergy();
         ability.abilityCurrentlyActiveFromPressUp = !wasOn;
@@ -97,8 +101,7 @@ public partial class playerAbilitiesSystem
 
     /// <summary>Switching off needs no energy.</summary>
     bool mayToggle(abilityInfo ability, bool isOn) =>
-        !ability.isCoolingDown && !(ability.isOnTimeLimit && ability.avoidAbilityInputWhileLimitActive) &&
-        (isOn || checkIfAbilityNeedsEnergy()) && !selectingAbility;
+        !ability.isCoolingDown && !ability.refusesInput && (isOn || checkIfAbilityNeedsEnergy()) && !selectingAbility;
 
     // ---- for buttons and brains
 

@@ -28,7 +28,7 @@ public partial class playerAbilitiesSystem : Component
     protected override void OnStart()
     {
         if (!abilitiesSystemEnabled) return;
-        if (mainPlayerStatsSystem && !ignoreUseOfEnergy) energyStatIndex = mainPlayerStatsSystem.getStatValueIndex(energyStatName);
+        if (mainPlayerStatsSystem) energyStatIndex = mainPlayerStatsSystem.getStatValueIndex(energyStatName);
 
         var first = abilityInfoList.ElementAtOrDefault(currentAbilityIndex);
         if (!first || !first.abilityEnabled) first = abilityInfoList.Find(static ability => ability.abilityEnabled);

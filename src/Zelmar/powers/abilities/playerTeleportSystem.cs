@@ -62,14 +62,8 @@ public partial class playerTeleportSystem : abilityInfo
 
     // ---- as an ability
 
-    public override void enableAbility() => teleportingEnabled = true;
     public override void deactivateAbility() => stopTeleportInProcess();
-
-    public override void disableAbility()
-    {
-        stopTeleportInProcess();
-        teleportingEnabled = false;
-    }
+    public override void disableAbility() => stopTeleportInProcess();
 
     public override void useAbilityPressDown()
     {

@@ -185,8 +185,8 @@ public partial class otherPowers
 
     void assistAim(bool state)
     {
+        if (!useAimAssistInThirdPerson) return;
         var camera = playerCameraManager;
-        if (!useAimAssistInThirdPerson && camera.isCameraTypeFree()) return;
         camera.setCurrentLockedCameraCursor(state ? cursorRectTransform : null);
         camera.setMaxDistanceToCameraCenter(useMaxDistanceToCameraCenterAimAssist, maxDistanceToCameraCenterAimAssist);
         if (state && !camera.isCameraTypeFree() && useAimAssistInLockedCamera) camera.setLookAtTargetOnLockedCameraState();

@@ -77,6 +77,7 @@ public partial class otherPowers
         changeMaximum(shootsettings.maxPowerAmount == 0 ? shootsettings.powerAmount : shootsettings.maxPowerAmount);
         auxPowerAmount = shootsettings.powerAmount;
         updateSliderInternally(shootsettings.powerAmount);
+        if (settings.powerBar && settings.powerBarText) settings.powerBarText.Content = Texts.Of(shootsettings.powerAmount);
     }
 
     void regenerateEnergy()

@@ -84,6 +84,7 @@ public partial class grapplingHookSystem
         player.groundHold.Hold(this, true, state);
         player.setIgnoreExternalActionsActiveState(state);
         player.setIKBodyPausedState(state);
+        player.setJumpLegExternallyActiveState(state);
         player.flightHold.Hold(this, true, state && useSwingForcesActive);
         player.turningHold.Hold(this, true, state && rotatePlayerTowardTargetDirection);
         if (mainGravitySystem) mainGravitySystem.setCameraShakeCanBeUsedState(!state);

@@ -10,13 +10,14 @@ public class changeObjectsPositionPower : aimedPower
     public Transform playerCameraTransform;
     public gravitySystem gravityManager;
 
+    protected virtual bool isLoose(Body body) => true;
+
     public void activatePower()
     {
         if (!powerEnabled || !findAimed(out var hit) || hit.Collider.IsTrigger) return;
         showMuzzle();
         var target = applyDamage.getCharacterOrVehicle(hit.Collider.SceneObject);
-        // lifts and doors have bodies too, but belong where they are
-        if (!target && hit.Collider.GetComponent<Body>() is { IsKinematic: false }) target = hit.Collider.SceneObject;
+        if (!target && hit.Collider.GetComponent<Body>() is Body body && isLoose(body)) target = body.SceneObject;
         if (!target) return;
 
         var (here, there, up) = (playerTransform.Position, target.Transform.Position, playerTransform.Up);

@@ -131,7 +131,7 @@ public partial class overrideElementControlSystem
     {
         var own = thing.GetComponentInChildren<overrideController>();
         var controller = own ? own.SceneObject : defaultOverrideController;
-        return thing.GetComponent<Body>() is var body && body && body.Enabled && !body.IsKinematic && controller &&
+        return thing.GetComponent<Body>() is var body && body && body.Enabled && controller &&
             controller != thing && controller.GetComponent<overrideController>() && isSteerable(controller);
     }
 

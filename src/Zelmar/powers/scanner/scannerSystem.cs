@@ -34,7 +34,7 @@ public partial class scannerSystem : Component
     public bool pauseEnableOrDisableScannerCameraElement;
     public float distanceToScan;
 
-    /// <summary>The visor is looked through from his own eyes.</summary>
+    /// <summary>The view came with the visor, and goes with it.</summary>
     bool changedView;
     float originalScannerCameraFov, originalScanDistance;
     Routine fovCoroutine;
@@ -60,12 +60,10 @@ public partial class scannerSystem : Component
         if (takesInput) holdScannerInputActive = true;
     }
 
-    /// <summary>A press that a fall has broken off puts nothing on.</summary>
     public void inputReleaseScanner()
     {
-        var isPress = holdScannerInputActive;
         holdScannerInputActive = false;
-        if (!isPress || !takesInput) return;
+        if (!takesInput) return;
         if (mainPlayerCamera.isFirstPersonActive() || mainPlayerCamera.isChangeCameraViewEnabled() || ignoreChangeToFirstPersonEnabled)
             activateScanner();
     }
@@ -85,6 +83,7 @@ public partial class scannerSystem : Component
         if (scannerModeIsActivated)
         {
             disableScanner();
+            returnToView();
             return;
         }
         scannerModeIsActivated = true;
@@ -94,13 +93,20 @@ public partial class scannerSystem : Component
         clearVisor();
     }
 
+    /// <summary>The view stays as it is.</summary>
     public void disableScanner()
     {
         var wasOn = scannerModeIsActivated;
         scannerModeIsActivated = holdScannerInputActive = lookingObject = false;
         if (wasOn) eventOnScannerDisabled.Invoke();
-        if (wasOn && changedView && mainPlayerCamera.isFirstPersonActive()) mainPlayerCamera.changeCameraView();
         clearVisor();
+    }
+
+    /// <summary>To the one from before the visor.</summary>
+    public void returnToView()
+    {
+        if (changedView && mainPlayerCamera.isFirstPersonActive()) mainPlayerCamera.changeCameraView();
+        changedView = false;
     }
 
     void clearVisor()

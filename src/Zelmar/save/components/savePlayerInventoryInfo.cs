@@ -184,7 +184,7 @@ public class savePlayerInventoryInfo : saveGameInfo<persistanceInventoryListBySa
     void storeRows(List<persistanceInventoryListBySaveSlotInfo> slots, int saveNumber, persistanceInventoryListByPlayerInfo rows,
         string path)
     {
-        var slot = findSlot(slots, saveNumber, loading: false);
+        var slot = slots.Find(slot => slot.saveNumber == saveNumber && belongsToGame(slot));
         if (slot is null) slots.Add(slot = new() { saveNumber = saveNumber });
         if (findPlayer(slot, rows.playerID, numberToLoad: -1) is { } stored) stored.inventoryObjectList = rows.inventoryObjectList;
         else slot.playerInventoryList.Add(rows);

@@ -202,7 +202,7 @@ public class elementOnScene : Component
             if (stat.statIsAmount && nextAmount < amounts.Count) stat.currentFloatValue = amounts[nextAmount++];
             else if (!stat.statIsAmount && nextFlag < flags.Count) stat.currentBoolState = flags[nextFlag++];
         }
-        checkStatsStateOnLoad();
+        setStatsOnLoad();
     }
 
     /// <summary>Asks for each number. Who knows it answers by the two operations above.</summary>

@@ -28,6 +28,7 @@ public class flamethrowerWeapon : Component
 
     protected override void OnFrame()
     {
+        awaitAmmunition();
         if (!weaponEnabled) return;
         if (configuredOnWeapon && !weaponManager.drain(amountEnergyUsed, useEnergyRate, ref lastTimeUsed))
         {
@@ -41,13 +42,15 @@ public class flamethrowerWeapon : Component
         }
     }
 
+    void awaitAmmunition() => reloading = reloading && !weaponManager.isRecharged();
+
     public void enableWeapon() => setWeaponState(true);
     public void disableWeapon() => setWeaponState(false);
 
     public void setWeaponState(bool state)
     {
         // whoever holds the trigger may ask in the very frame in which the magazine is full again
-        if (reloading) reloading = !weaponManager.isRecharged();
+        awaitAmmunition();
         if (reloading || state == weaponEnabled) return;
         weaponEnabled = state;
         nextSoundTime = Time.Now + minDelayToPlaySound;

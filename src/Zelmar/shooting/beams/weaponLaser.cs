@@ -61,6 +61,7 @@ public class weaponLaser : laser
     /// <summary>Late, when camera and weapon are where they will be seen.</summary>
     protected override void OnLateFrame()
     {
+        awaitAmmunition();
         if (!weaponLaserEnabled || Time.Delta == 0) return;
         if (!weaponManager.drain(amountEnergyUsed, useEnergyRate, ref lastTimeUsed))
         {
@@ -133,12 +134,14 @@ public class weaponLaser : laser
             damageReactionID: -1, settings.damageTypeID);
     }
 
+    void awaitAmmunition() => reloading = reloading && !weaponManager.isRecharged();
+
     public void enableWeaponLaser() => setWeaponLaserState(true);
     public void disableWeaponLaser() => setWeaponLaserState(false);
 
     public void setWeaponLaserState(bool state)
     {
-        if (reloading) reloading = !weaponManager.isRecharged();
+        awaitAmmunition();
         if (reloading) return;
         initializeComponents();
         if (state && !weaponLaserEnabled) lastTimeLaserActive = Time.Now;

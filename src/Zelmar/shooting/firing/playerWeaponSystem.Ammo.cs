@@ -48,7 +48,12 @@ public partial class playerWeaponSystem
 
     // ---- spending and filling
 
-    public void useAmmo() => useAmmo(1);
+    /// <summary>A shot from more muzzles than there are rounds is paid by the next reload.</summary>
+    public void useAmmo()
+    {
+        weaponSettings.clipSize--;
+        showAmmo();
+    }
 
     public void useAmmo(int amount)
     {
@@ -75,28 +80,29 @@ public partial class playerWeaponSystem
         else
         {
             if (settings.removePreviousAmmoOnClip) settings.clipSize = 0;
-            loadFromReserve(fullMagazine - settings.clipSize);
+            load(Math.Min(settings.remainAmmo, fullMagazine - settings.clipSize));
         }
         showAmmo();
     }
 
-    /// <summary>One round, for weapons that are loaded shell by shell.</summary>
+    /// <summary>One round, for weapons that are loaded shell by shell. The first one is always there.</summary>
     public void reloadSingleProjectile()
     {
         if (!weaponSettings.weaponUsesAmmo) return;
+        var isFirst = isCurrentMagazineEmpty();
+        if (isFirst) weaponSettings.clipSize = 0;
         if (weaponSettings.infiniteAmmo) weaponSettings.clipSize = Math.Min(weaponSettings.clipSize + 1, fullMagazine);
-        else loadFromReserve(1);
+        else if (isFirst || weaponSettings.remainAmmo > 0) load(1);
         showAmmo();
     }
 
-    void loadFromReserve(int wanted)
+    /// <summary>The reserve pays what it has.</summary>
+    void load(int rounds)
     {
-        var taken = Math.Max(0, Math.Min(weaponSettings.remainAmmo, wanted));
-        weaponSettings.clipSize += taken;
-        setReserve(weaponSettings.remainAmmo - taken);
-        if (taken == 0) return;
-
-        if (isUseRemainAmmoFromInventoryActive()) weaponsManager.useAmmoFromInventory(weaponSettings.ammoName, taken);
+        if (rounds <= 0) return;
+        weaponSettings.clipSize += rounds;
+        setReserve(weaponSettings.remainAmmo - rounds);
+        if (isUseRemainAmmoFromInventoryActive()) weaponsManager.useAmmoFromInventory(weaponSettings.ammoName, rounds);
         checkToUpdateInventoryWeaponAmmoTextFromWeaponSystem();
     }
 
@@ -122,15 +128,15 @@ public partial class playerWeaponSystem
         weaponsManager.updateAmmo();
     }
 
-    /// <summary>The rounds of another of its kind. Those that its own magazine has no room for go to the reserve.</summary>
+    /// <summary>The rounds of another of its kind. Its own reserve takes those that its magazine has no room for.</summary>
     public void takeMagazine(int rounds)
     {
-        var fitting = isUseRemainAmmoFromInventoryActive() ? rounds : Math.Clamp(fullMagazine - weaponSettings.clipSize, 0, rounds);
-        setReserve(weaponSettings.remainAmmo + rounds - fitting);
+        var fitting = Math.Clamp(fullMagazine - weaponSettings.clipSize, 0, rounds);
+        if (!isUseRemainAmmoFromInventoryActive()) setReserve(weaponSettings.remainAmmo + rounds - fitting);
         setCurrentProjectilesInMagazine(weaponSettings.clipSize + fitting);
     }
 
-    /// <summary>Another one comes as new as the first did.</summary>
+    /// <summary>One that is found after the last was lost comes as new as that did.</summary>
     public void takeNewMagazine()
     {
         if (startAmmoTaken && !weaponSettings.startWithEmptyClip) takeMagazine(Math.Max(0, fullMagazine - weaponSettings.clipSize));
@@ -188,7 +194,7 @@ public partial class playerWeaponSystem
     public int getWeaponClipSize() => weaponSettings.clipSize;
     public int getMagazineSize() => weaponSettings.ammoPerClip;
     public int getAmmoAmountToRefillMagazine() => weaponSettings.ammoPerClip - weaponSettings.clipSize;
-    public bool isCurrentMagazineEmpty() => weaponSettings.clipSize == 0;
+    public bool isCurrentMagazineEmpty() => weaponSettings.clipSize <= 0;
     public bool isRemainAmmoEmpty() => weaponSettings.remainAmmo == 0;
     public bool remainAmmoInClip() => weaponSettings.clipSize > 0;
     public bool hasAnyAmmo() => hasReserve || !magazineIsSpent;

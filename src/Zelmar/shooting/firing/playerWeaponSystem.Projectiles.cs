@@ -5,7 +5,7 @@ public partial class playerWeaponSystem
 {
     /// <summary>The shooter's capsule, and an arm or two, may lie in the way of an aiming ray.</summary>
     const int mostOwnColliders = 8;
-    const float stepPastOwnCollider = 0.02f;
+    const float stepPastOwnCollider = 0.2f;
     const float crossingTestReach = 2;
     const float missedTrailLength = 50;
     const float missedTrailSeconds = 0.3f;

@@ -19,6 +19,7 @@ public class simpleWeaponSystem : lightWeaponSystem
 
     readonly List<projectileSystem> lastProjectilesSystemListFired = new();
     Routine holdShootWeaponCoroutine;
+    bool triggerIsDown;
 
     public override weaponInfo settings => weaponSettings;
     protected override playerWeaponsManager manager => mainPlayerWeaponsManager;
@@ -81,12 +82,14 @@ public class simpleWeaponSystem : lightWeaponSystem
 
     public void shootWeapon(bool state) => shootWeapon(isThirdPersonView: !inFirstPerson, shootAtKeyDown: state);
 
-    /// <param name="shootAtKeyDown">False for the release, which fires nothing.</param>
+    /// <param name="shootAtKeyDown">False as the trigger comes up, which fires only where its way down wasn't heard.</param>
     public void shootWeapon(bool isThirdPersonView, bool shootAtKeyDown)
     {
         startOnce();
         checkWeaponAbility(shootAtKeyDown);
-        if (clicksEmpty() || !shootAtKeyDown || !fireIntervalIsOver || fireClipIsPlaying || !manager) return;
+        var onlyComesUp = triggerIsDown && !shootAtKeyDown;
+        triggerIsDown = shootAtKeyDown;
+        if (clicksEmpty() || onlyComesUp || !fireIntervalIsOver || fireClipIsPlaying || !manager) return;
 
         lastProjectilesSystemListFired.Clear();
         fire(isThirdPersonView);

@@ -118,9 +118,9 @@ public partial class projectileSystem
         var surfaceAnswered = objectToDamage && decalManager.setImpactDecal(decalManager.checkIfHasDecalImpact(objectToDamage), Transform,
             objectToDamage, info.scorchRayCastDistance, info.targetForScorchLayer, useSorch: true, info.projectilesPoolEnabled);
 
-        // a blast is seen and heard whatever it has hit
-        if (surfaceAnswered && !explodes) return;
-        createImpactSound(info.impactAudioElement);
+        // a blast is heard whatever it has hit
+        if (!surfaceAnswered || explodes) createImpactSound(info.impactAudioElement);
+        if (surfaceAnswered) return;
 
         var behind = Transform.Position - Transform.Forward * scorchRayBackOff;
         if (objectToDamage && info.scorch &&

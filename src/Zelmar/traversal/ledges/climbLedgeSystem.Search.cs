@@ -140,12 +140,6 @@ public partial class climbLedgeSystem
         if (grabbingSurface) resumePlayer();
     }
 
-    /// <summary>As off an edge.</summary>
-    void letGoWhenPulledAway()
-    {
-        if (Time.Now > lastTimeHoldOnEdge + minWaitToClimbAfterHoldOnLedge && isPulledAway()) resumePlayer();
-    }
-
     public void setCanGrabAnySurfaceOnAirState(bool state) => canGrabAnySurfaceOnAir = state;
     public void setGrabToSurfaceInputPausedState(bool state) => grabToSurfaceInputPaused = state;
 }

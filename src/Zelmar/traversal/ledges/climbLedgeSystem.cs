@@ -6,6 +6,9 @@ namespace Zelmar;
 /// </summary>
 public partial class climbLedgeSystem : Component, ICharacterHold
 {
+    /// <summary>He drops as fast as that from an edge, m/s.</summary>
+    const float letGoSpeed = 10;
+
     public bool climbLedgeActive;
     public LayerMask layerMaskToCheck;
     public bool keepWeaponsOnLedgeDetected;
@@ -93,8 +96,7 @@ public partial class climbLedgeSystem : Component, ICharacterHold
     protected override void OnFrame()
     {
         if (climbingLedge) updateHanging();
-        else if (grabbingSurface) letGoWhenPulledAway();
-        else if (climbLedgeActive) lookForLedges();
+        else if (!grabbingSurface && climbLedgeActive) lookForLedges();
     }
 
     void lookForLedges()
@@ -209,6 +211,7 @@ public partial class climbLedgeSystem : Component, ICharacterHold
     {
         if (!climbingLedge) return;
         resumePlayer();
+        character.currentVelocity = mainRigidbody.Velocity = playerTransform.Up * -letGoSpeed;
         fire(eventOnLedgeLose);
     }
 

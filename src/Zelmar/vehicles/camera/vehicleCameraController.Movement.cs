@@ -100,15 +100,17 @@ public partial class vehicleCameraController
         if (currentState.useIdentityRotation || playerCameraIsLocked) Transform.Rotation = Quaternion.Identity;
     }
 
-    /// <summary>There it stays in reverse as well: who backs out of a gap and drives on would be whirled round twice.</summary>
+    /// <summary>In reverse it swings to the front, so that one sees where one is going.</summary>
     void swingBehindVehicle()
     {
+        const float reverseSpeed = 2 / 3f;
+        var reverses = mainRigidbody && Vector3.Dot(mainRigidbody.Velocity, vehicle.Transform.Forward) < -reverseSpeed;
         var off = Vector3.Dot(Vector3.Cross(Transform.Right, vehicle.Transform.Right), Transform.Up);
         var upRotationAmount = MathF.Asin(Maths.Clamp(off, -1, 1)) * Maths.Rad2Deg;
 
         // exactly in front of the vehicle the sine is 0 too, and it would stay there while the car drives at it
-        if (Vector3.Dot(Transform.Forward, vehicle.Transform.Forward) < 0) upRotationAmount = 90 * Maths.Sign(off);
-        Transform.Rotate(Vector3.Up, upRotationAmount * Time.Delta * rotationDamping);
+        if (!reverses && Vector3.Dot(Transform.Forward, vehicle.Transform.Forward) < 0) upRotationAmount = 90 * Maths.Sign(off);
+        Transform.Rotate(Vector3.Up, (reverses ? -upRotationAmount : upRotationAmount) * Time.Delta * rotationDamping);
     }
 
     void look(Vector2 mouseAxis)

@@ -22,7 +22,7 @@ public abstract partial class vehicleController
 
     public virtual void inputHoldOrReleaseTurbo(bool holdingButton)
     {
-        if (!holdingButton) endBoost(calmCamera: true);
+        if (!holdingButton) endBoost(calmCamera: !usingGravityControl); // in flight the camera's effect is the gravity's
         else if (obeysDriver && isTurnedOn && mayBoost)
         {
             usingBoost = true;

@@ -98,7 +98,6 @@ public abstract partial class vehicleController : Component
         {
             readDriver();
             if (usingBoost) updateBoost();
-            showSpeed(vehicleControllerSettings.maxForwardSpeed);
             if (updatePassengersAngularDirection && mainIKDrivingSystem)
                 mainIKDrivingSystem.setNewAngularDirection(new(horizontalAxis, 0, verticalAxis));
         }
@@ -108,6 +107,8 @@ public abstract partial class vehicleController : Component
             verticalAxis = 0;
             rawAxisValues = Vector2.Zero;
         }
+
+        showSpeed(vehicleControllerSettings.maxForwardSpeed); // also while it rolls out and he climbs out
 
         motorInput = changingGear ? Maths.Clamp(verticalAxis, -1, 0) : verticalAxis;
         updateMovingState();
@@ -204,7 +205,8 @@ public abstract partial class vehicleController : Component
     public virtual void changeVehicleState()
     {
         driving = !driving;
-        if (!driving || !mainVehicleHUDManager || mainVehicleHUDManager.autoTurnOnWhenGetOn) turnOnOrOff(driving, isTurnedOn);
+        if (!driving || !mainVehicleHUDManager || mainVehicleHUDManager.autoTurnOnWhenGetOn)
+            turnOnOrOff(driving, isTurnedOn && !vehicleDestroyed); // a wreck is silent
         if (mainVehicleGravityControl) mainVehicleGravityControl.changeGravityControlState(driving);
         autobrakeActive = braking = jumpInputPressed = false;
     }

@@ -76,13 +76,13 @@ public abstract partial class wheeledVehicleController
             anyOnGround |= wheel.wheelCollider.GetGroundHit(out var hit);
             var sideways = wheel.wheelSlipAmountSideways = MathF.Abs(hit.SidewaysSlip);
             var forward = wheel.wheelSlipAmountForward = MathF.Abs(hit.ForwardSlip);
-            var skids = slips(sideways, forward) && velocity.Length() > skidSpeed;
+            var slides = slips(sideways, forward);
 
             // the hit is a step old, and the wheel will be a step farther when it is drawn
-            wheel.lastSkidmark = !skids || !skidMarksManager ? -1 : skidMarksManager.AddSkidMark(
+            wheel.lastSkidmark = !slides || velocity.Length() <= skidSpeed || !skidMarksManager ? -1 : skidMarksManager.AddSkidMark(
                 hit.Point + Maths.ProjectOnPlane(velocity, hit.Normal) * (2 * Time.Delta), hit.Normal, forward / 2.5f + sideways * 0.5f,
                 wheel.lastSkidmark);
-            emit(wheel.wheelParticleSystem, skids);
+            emit(wheel.wheelParticleSystem, slides);
         }
     }
 

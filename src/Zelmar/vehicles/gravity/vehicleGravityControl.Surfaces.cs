@@ -37,7 +37,7 @@ public partial class vehicleGravityControl
 
     void adhere()
     {
-        var found = findFloor(centre, -currentNormal, OnGround ? settings.rayDistance + 0.05f : 10, out var hit);
+        var found = feel(centre, -currentNormal, OnGround ? settings.rayDistance + 0.05f : 10, out var hit);
         var rate = circumnavigateRotationSpeed;
         if (checkSurfaceBelowLedge && findBeyondLedge(out var beyond))
         {
@@ -46,8 +46,8 @@ public partial class vehicleGravityControl
             rate = belowLedgeRotationSpeed;
         }
 
-        if (found) takeNormalOf(hit);
-        else if (fatherDetected) removeParent();
+        if (!found) removeParent();
+        else if (!hit.Body) takeNormalOf(hit);
         bendToSurface(rate * Time.Delta);
     }
 
@@ -58,7 +58,7 @@ public partial class vehicleGravityControl
         var (up, ray) = (Transform.Up, surfaceBelowRaycastTransform);
         gravityAdherenceRaycastParent.LocalEulerAngles = Vector3.Up * Maths.SignedAngle(Transform.Forward, mainRigidbody.Velocity, up);
         return !feel(Transform.Position + up * 0.1f, -up, 1, out _) &&
-            findFloor(ray.Position, ray.Forward, surfaceBelowLedgeRaycastDistance, out hit);
+            feel(ray.Position, ray.Forward, surfaceBelowLedgeRaycastDistance, out hit);
     }
 
     void takeNormalOf(RaycastHit hit)

@@ -107,8 +107,7 @@ public partial class vehicleGravityControl : gravityObjectManager
         currentObjectBelowVehicle = OnGround ? hit.Collider.SceneObject : null;
         if (OnGround && !onGroundChecked)
         {
-            // a hop over a kerb is no reason to end the shake of the engine's boost
-            if (!mainVehicleController || !mainVehicleController.usingBoost) calmCamera();
+            calmCamera();
             recalculatingSurface = gravityPowerActive && followsSurface;
         }
         onGroundChecked = OnGround;

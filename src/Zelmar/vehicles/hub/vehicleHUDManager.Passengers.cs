@@ -89,6 +89,7 @@ public partial class vehicleHUDManager
         updatePassengersInVehicleCheckState();
         passengerGettingOnOffEvent.Invoke();
         if (passengerOnDriverSeat) setDrivenState(IKDrivingManager.isDriverSeatTaken());
+        brakeIfLeft();
         checkEventOnStateChanged(isBeingDriven ? eventOnGetOn : eventOnGetOff);
     }
 
@@ -113,6 +114,14 @@ public partial class vehicleHUDManager
         IKDrivingManager.startOrStopVehicleAtOnce(state, passenger, passengersParent, getCurrentNormal(), getOffPosition);
         updatePassengersInVehicleCheckState();
         setDrivenState(IKDrivingManager.isDriverSeatTaken());
+        brakeIfLeft();
+    }
+
+    /// <summary>By one who got out; who is thrown out leaves it running.</summary>
+    void brakeIfLeft()
+    {
+        if (!isBeingDriven && mainVehicleController && mainVehicleController.vehicleControllerSettings.autoBrakeOnGetOff)
+            activateAutoBrakeOnGetOff();
     }
 
     /// <summary>The one place where it changes, so that the controller is never left behind.</summary>
@@ -123,9 +132,7 @@ public partial class vehicleHUDManager
             isBeingDriven = state;
             changeVehicleStateEvent.Invoke();
         }
-        if (!mainVehicleController || mainVehicleController.isDrivingActive() == isBeingDriven) return;
-        changeVehicleState();
-        if (!isBeingDriven && mainVehicleController.vehicleControllerSettings.autoBrakeOnGetOff) activateAutoBrakeOnGetOff();
+        if (mainVehicleController && mainVehicleController.isDrivingActive() != isBeingDriven) changeVehicleState();
     }
 
     void checkEventOnStateChanged(EventList stateEvent)

@@ -82,21 +82,21 @@ public partial class hoverBoardWayPoints : Component
     IEnumerator moveThroughWayPoints(hoverBoardController board)
     {
         moving = true;
-        for (var i = firstAhead(board.Transform.Position); i < wayPoints.Count && isRidden(); i++)
+        for (var i = firstAhead(board.Transform.Position); i < wayPoints.Count && isWhole(); i++)
         {
             var marker = wayPoints[i].direction;
             var goal = marker.Position + marker.Forward * (i == wayPoints.Count - 1 ? runOut : 0);
             var heading = Quaternion.Euler(wayPoints[Math.Max(0, i - 1)].direction.EulerAngles + board.Transform.Up * extraRotation);
-            while (isRidden() && Vector3.Distance(board.Transform.Position, goal) > arrivalDistance)
+            while (isWhole() && Vector3.Distance(board.Transform.Position, goal) > arrivalDistance)
             {
                 carry(board, goal, heading);
                 yield return null;
             }
         }
-        pickOrReleaseVehicle(state: false, auto: isRidden());
+        pickOrReleaseVehicle(state: false, auto: isWhole());
 
-        // a wreck, or a board whose rider has got off, leaves the rail where it is
-        bool isRidden() => board && board.driving;
+        // a wreck leaves the rail where it is
+        bool isWhole() => board && !board.vehicleDestroyed;
     }
 
     /// <summary>The nearest waypoint, or the next when that one lies behind.</summary>

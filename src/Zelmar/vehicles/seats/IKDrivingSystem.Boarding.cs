@@ -153,10 +153,14 @@ public partial class IKDrivingSystem
     {
         var parts = change.parts;
         change.passenger.SetParent(parts.originalParentTransform);
-        if (!animated) change.passenger.Position = change.getOffPosition;
-        setActionID(parts, resetAnimatorDrivingStateID); // the clip of getting out may have been refused
+        if (!animated)
+        {
+            change.passenger.Position = change.getOffPosition;
+            setActionID(parts, resetAnimatorDrivingStateID);
+        }
         if (change.view) turnCameraForGettingOff(change, animated);
         restoreGravity(change);
+        change.body.fitIntoPlace();
         drawWeaponsAgain(parts);
     }
 

@@ -19,12 +19,12 @@ public abstract partial class mainRiderSystem
     protected Vector3? findGetOffPosition(seatInfo seat)
     {
         var preferred = tryToGetOff(seat, seat.getOffPlace, $"the {seat.getOffPlace} side");
-        if (preferred is { } place && isGround(place)) return place;
+        if (preferred is { } place && isSafe(seat, place)) return place;
         report("Checking the other side to get off");
         var otherSide = seat.getOffPlace == getOffSide.left ? getOffSide.right : getOffSide.left;
         var other = tryToGetOff(seat, otherSide, "the other side");
-        if (other is { } firm && isGround(firm)) return firm;
-        // over an edge, or into the water, only where both sides lead there
+        if (other is { } firm && isSafe(seat, firm)) return firm;
+        // to his death, or into the water, only where both sides lead there
         return groundAStepAway(seat, otherSide) ?? preferred ?? other ?? (searchPlaceIfSidesBlocked ? searchPlaceNearby(seat) : null);
     }
 
@@ -38,6 +38,15 @@ public abstract partial class mainRiderSystem
 
     bool isGround(Vector3 feet) => Physics.Raycast(feet + rideUp * 0.1f, -rideUp, 0.2f, getOffLayers, hitTriggers: false);
 
+    /// <summary>Over a drop it is, as long as he survives the fall and lands on dry ground.</summary>
+    bool isSafe(seatInfo seat, Vector3 feet)
+    {
+        var body = seat.currentPassenger ? seat.currentPassenger.GetComponent<playerController>() : null;
+        var deepest = body ? body.deepestFall : 0;
+        return Physics.Raycast(feet + rideUp * 0.1f, -rideUp, out var ground, deepest + 0.2f, getOffLayers, hitTriggers: false) &&
+            !Array.Exists(Physics.OverlapSphere(ground.Point, 0.1f), static thing => thing.GetComponent<swimTriggerSystem>());
+    }
+
     Vector3? tryToGetOff(seatInfo seat, getOffSide side, string sideName, float farther = 0)
     {
         if (!seat.getOffPoint(side)) return null;
@@ -49,7 +58,7 @@ public abstract partial class mainRiderSystem
             hit => !isPartOfVehicle(hit.Collider));
 
         var place = groundBelow(point, -ridden.Transform.Up, seat.getOffDistance);
-        if (obstacles.Length == 0 && hasRoomToStand(place)) return place;
+        if (obstacles.Length == 0 && standingRoom.isFreeToDuck(place, rideUp, getOffLayers)) return place;
         report("Obstacle detected at " + sideName);
         foreach (var hit in obstacles) report($"Obstacle detected is {hit.Collider.Name} at a distance of {Texts.Of(hit.Distance)}");
         return null;

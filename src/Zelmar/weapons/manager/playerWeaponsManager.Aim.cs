@@ -286,8 +286,7 @@ public partial class playerWeaponsManager
 
     public void setAimAssistInThirdPersonState()
     {
-        // a fixed view can only be aimed in by its cursor
-        if (!useAimAssistInThirdPerson && isCameraTypeFree()) return;
+        if (!useAimAssistInThirdPerson) return;
 
         var camera = playerCameraManager;
         var checkAimAssistState = !keepLookAtTargetActiveWhenFiringWithoutAiming || !isCameraTypeFree() ||

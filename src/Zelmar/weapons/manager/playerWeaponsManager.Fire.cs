@@ -104,7 +104,7 @@ public partial class playerWeaponsManager
         {
             if (!isUsingWeapons())
             {
-                if (!currentWeaponIsMoving()) drawSelectedWeapon();
+                if (!currentWeaponIsMoving()) drawOrKeepWeaponInput();
                 return false;
             }
             if (carryingWeaponInThirdPerson && !aimingInThirdPerson && canFireWeaponsWithoutAiming) beginFreeFire();

@@ -209,14 +209,13 @@ public partial class playerWeaponsManager
         var weapon = weaponsList[index];
         if (weapon.currentWeapon && isUsingWeapons()) return;
 
-        var draws = isUsingWeapons() || drawSelectedWeapon && weaponsModeActive;
         choose(index);
-        if (draws && (weapon.weaponConfiguredAsDualWeapon || usingDualWeapon)) changeWithPair(weapon);
+        if (isUsingWeapons() && usingDualWeapon) leavePairFor(weapon);
         else if (isUsingWeapons()) beginChange();
         else
         {
             weaponChanged();
-            if (draws) drawOrKeepWeaponInput();
+            if (drawSelectedWeapon && weaponsModeActive) drawOrKeepWeaponInput();
         }
     }
 }

@@ -91,14 +91,16 @@ public partial class playerWeaponsManager
         playerManager.updateWeaponID();
     }
 
-    public void setPlayerControllerMovementValues(bool useNewCarrySpeed, float newCarrySpeed) =>
-        playerManager.gaitPace.Hold(this, newCarrySpeed, useNewCarrySpeed);
+    public void setPlayerControllerMovementValues(bool useNewCarrySpeed, float newCarrySpeed)
+    {
+        if (useNewCarrySpeed) playerManager.gaitPace.Hold(this, newCarrySpeed);
+    }
 
     public void setPlayerControllerCanRunValue(bool canRun) => setCanRun(canRun, original: false);
 
     public void setPlayerControllerMovementOriginalValues()
     {
-        setPlayerControllerMovementValues(useNewCarrySpeed: false, 0);
+        playerManager.gaitPace.LetGo(this);
         setCanRun(false, original: true);
     }
 

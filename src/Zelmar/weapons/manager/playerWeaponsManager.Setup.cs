@@ -145,12 +145,12 @@ public partial class playerWeaponsManager
     public void setWeaponList()
     {
         weaponsList.Clear();
-        report("\n\n");
-        report("SETTING WEAPONS INFO");
-        report("\n\n");
+        Log.Write("\n\n");
+        Log.Write("SETTING WEAPONS INFO");
+        Log.Write("\n\n");
 
         foreach (var weapon in GetComponentsInChildren<IKWeaponSystem>())
-            addWeaponToListInRunTime(weapon.SceneObject, showDebugInfo: false, addingOnRunTime: false, weaponEnabledState: false);
+            addWeaponToListInRunTime(weapon.SceneObject, showDebugInfo: true, addingOnRunTime: false, weaponEnabledState: false);
 
         updateWeaponListCount();
         getAvailableWeaponListString();
@@ -174,7 +174,7 @@ public partial class playerWeaponsManager
         if (avaliableWeaponList.Length == 0 && useUsableWeaponPrefabInfoList)
             avaliableWeaponList = [.. usableWeaponPrefabInfoList.Select(info => info.Name)];
 
-        report($"{avaliableWeaponList.Length} weapons available to use");
+        Log.Write($"{avaliableWeaponList.Length} weapons available to use");
         weaponToStartIndex = 0;
     }
 

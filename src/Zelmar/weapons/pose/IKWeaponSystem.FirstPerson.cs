@@ -32,7 +32,7 @@ public partial class IKWeaponSystem
         else
         {
             carrying = aiming = false;
-            endReload();
+            if (reloadAnimatorActive) mainWeaponAnimatorSystem.cancelReload();
         }
         startMovement(state ? drawInFirstPerson() : keepInFirstPerson());
         setLastTimeMoved();
@@ -163,11 +163,10 @@ public partial class IKWeaponSystem
         yield return moveWeaponToPositionCoroutine(straightenSpeed);
     }
 
-    /// <summary>A weapon that is put away in the middle of a reload comes out loaded.</summary>
+    /// <summary>A weapon that is gone from the hand at once comes out loaded.</summary>
     void endReload()
     {
         if (!reloadingWeapon) return;
-        weaponSystemManager.stopReloadCoroutine();
         weaponSystemManager.stopReloadAction();
         if (reloadAnimatorActive) mainWeaponAnimatorSystem.cancelReload();
         reloadingWeapon = reloadAnimatorActive = false;

@@ -61,7 +61,7 @@ public partial class IKWeaponSystem
 
     void holdWithDrawArmOnly()
     {
-        if (drawGrips.Any(grip => grip.isRightHand)) setArmsTargetValue(0, 1);
+        if (singleDrawGrips.Any(grip => grip.isRightHand)) setArmsTargetValue(0, 1);
         else setArmsTargetValue(1, 0);
     }
 

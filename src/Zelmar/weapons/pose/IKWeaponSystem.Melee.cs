@@ -18,14 +18,12 @@ public partial class IKWeaponSystem
     {
         var view = viewInfo;
         if (meleeAtacking || !currentWeapon || !view.useMeleeAttack) return;
-        if (moving || isReloadingWeapon() || weaponSystemManager.reloading) return;
-
         if (!isFirstPersonActive())
         {
             if (!surfaceDetected && view.useActionSystemForMeleeAttack) activateCustomAction(view.meleeAttackActionName);
             return;
         }
-        if (weaponsManager.isAimingWeapons()) return;
+        if (moving || isReloadingWeapon() || weaponSystemManager.reloading || weaponsManager.isAimingWeapons()) return;
         forgetSurface();
         weaponInRunPosition = false;
         checkCursorState(firstPersonActive: true);

@@ -31,9 +31,7 @@ public partial class weaponListManager
     /// <summary>Radians.</summary>
     public float currentArrowAngle;
 
-    const int noFinger = -1;
-
-    int finger = noFinger;
+    wheelFinger finger;
     float lastTimeTouching;
     Vector2 initialTouchPosition;
     Vector2 mRot;
@@ -47,24 +45,8 @@ public partial class weaponListManager
         pauseManager.ignoreDisableTouchZoneList = state;
     }
 
-    /// <summary>The finger that came down last is the one on the panel or the button; an earlier one may be walking.</summary>
-    Touch currentTouch()
-    {
-        if (!touchPlatform) return touchJoystick.convertMouseIntoFinger();
-
-        var touches = Devices.Touches;
-        if (finger == noFinger) return Devices.TouchAt(touches.Count - 1);
-        for (var i = 0; i < touches.Count; i++)
-            if (touches[i].Finger == finger) return touches[i];
-        return Touch.None;
-    }
-
-    void beginPointing()
-    {
-        var touch = currentTouch();
-        finger = touch.Finger;
-        initialTouchPosition = touch.Position;
-    }
+    void beginPointing(bool sameFinger) =>
+        initialTouchPosition = (sameFinger ? finger.follow(touchPlatform) : finger.takeLatest(touchPlatform)).Position;
 
     protected override void OnFrame()
     {
@@ -75,21 +57,19 @@ public partial class weaponListManager
         {
             touching = true;
             lastTimeTouching = Time.Now;
-            finger = noFinger;
-            beginPointing();
+            beginPointing(sameFinger: false);
         }
 
-        var touch = currentTouch();
+        var touch = finger.follow(touchPlatform);
         if (touch.Phase is TouchPhase.Ended or TouchPhase.Canceled)
         {
             if (touching) selectWeaponsSlots(false);
             touching = fingerPressingTouchPanel = false;
-            finger = noFinger;
             return;
         }
 
         if (touching && Time.Now > lastTimeTouching + timeToShowWeaponSlotsWheel) selectWeaponsSlots(true);
-        if (selectingWeapon) pointAt(touch.Position);
+        if (selectingWeapon && touch != Touch.None) pointAt(touch.Position);
     }
 
     void pointAt(Vector2 pointer)

@@ -106,7 +106,7 @@ public partial class weaponListManager : Component
     void open()
     {
         updateSlotsInfo();
-        beginPointing();
+        beginPointing(sameFinger: touching);
         wheel.AnchoredPosition = Vector2.Zero;
         if (dualHandIcon) dualHandIcon.SetActive(false);
         if (picksPair) setRightOrLeftWeapon(true);
@@ -117,8 +117,7 @@ public partial class weaponListManager : Component
     /// <summary>Spreads the owned weapons evenly round the wheel.</summary>
     public void updateSlotsInfo()
     {
-        var numberOfCurrentWeapons = Math.Min(weaponsManager.getNumberOfWeaponsAvailable(), weaponSlotInfoList.Count);
-        var anglePerSlot = Maths.Divide(360, numberOfCurrentWeapons);
+        var anglePerSlot = Maths.Divide(360, weaponsManager.getNumberOfWeaponsAvailable());
         foreach (var slot in weaponSlotInfoList)
         {
             slot.slotActive = false;
@@ -128,7 +127,7 @@ public partial class weaponListManager : Component
         var placed = 0;
         foreach (var weapon in weaponsManager.weaponsList)
         {
-            if (!weapon.weaponEnabled || placed == numberOfCurrentWeapons) continue;
+            if (!weapon.weaponEnabled || placed == weaponSlotInfoList.Count) continue;
             fill(weaponSlotInfoList[placed], weapon.weaponSystemManager, placed * anglePerSlot);
             placed++;
         }

@@ -85,7 +85,7 @@ static class Garments
             // he may have found it for good meanwhile
             if (Shell.Stored.IsOn(Shell.Stored.FoundAbility + Stealth)) abilities.enableAbilityByName(Stealth);
             // its button must not be left without any
-            if (!abilities.currentAbilityInfo)
+            if (!abilities.hasCurrentAbility)
                 abilities.setCurrentAbilityByName(abilities.getAbilityByName(Stealth).abilityEnabled ? Stealth : Abilities.Web);
         });
         Gives(Helmet, More(health, 15));

@@ -10,6 +10,7 @@ sealed class Mirror : Component
 {
     const string Menu = "Mirror", OwnBuild = "My own build";
     const float Width = 560, Row = 64;
+    static readonly Vector3 BeforeIt = new(0, 0, 1.1f);
 
     public characterAspectCustomizationUISystem Screen;
     public playerComponentsManager Hub;
@@ -31,13 +32,13 @@ sealed class Mirror : Component
         var bulk = thing.AddComponent<BoxCollider>();
         (bulk.Centre, bulk.Size) = (new(0, 1.1f, 0), new(1.1f, 2.2f, 0.1f));
         Usable.AddTo(thing, "Look into", Menu).Used.Bind(thing.Transform, static (mirror, user) => Open(mirror, user));
-        site.Spot("Before The Mirror", foot + Maths.Yawed(new(0, 0, 1.1f), yaw), yaw + 180);
+        site.Spot("Before The Mirror", foot + Maths.Yawed(BeforeIt, yaw), yaw + 180);
     }
 
-    /// <summary>He turns his back to it, where there is room to look at him.</summary>
+    /// <summary>He steps before it and turns his back to it, where nothing stands between him and who looks at him.</summary>
     static void Open(Transform mirror, SceneObject user)
     {
-        user.Transform.Rotation = mirror.Rotation;
+        user.Transform.SetPositionAndRotation(mirror.TransformPoint(BeforeIt), mirror.Rotation);
         var hub = user.GetComponent<playerComponentsManager>();
         hub.mainPauseManager.getIngameMenuPanelByName(Menu).openOrCloseMenuPanel(true);
         // its finder stands still with the street
@@ -76,8 +77,10 @@ sealed class Mirror : Component
     void Leave()
     {
         characterHold.of(Hub.SceneObject).giveBack(this);
-        foreach (var garment in Garments.All)
-            if (Looks.currentPiecesList.Contains(garment.Name) && !Wardrobe.currentPiecesList.Contains(garment.Name)) PutBack(garment);
+        var tried = Garments.All.Where(garment =>
+            Looks.currentPiecesList.Contains(garment.Name) && !Wardrobe.currentPiecesList.Contains(garment.Name)).ToList();
+        tried.ForEach(PutBack);
+        if (tried.Count > 0) Messages.Show(Hub, "What isn't yours stays here. The tailor beside the mirror sells it.");
     }
 
     void ShowNotes()

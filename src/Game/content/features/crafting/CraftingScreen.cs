@@ -17,6 +17,7 @@ static class CraftingScreen
         var menu = GameMenu.AddPanel<craftingUISystem>(player, hud, Name, timeScale: 1);
         menu.craftingBlueprintInfoTemplateDataList = Recipes.All.craftingBlueprintInfoTemplateDataList;
         menu.repairObjectsOnlyIfFullyBroken = false;
+        menu.spawnObjectButtonsEnabled = false; // each when it is needed
 
         var window = GameMenu.Window(menu.menuPanelObject.Transform, "Workshop", new(1560, 960));
         AddLists(menu, window);

@@ -53,7 +53,8 @@ sealed class MaterialPile : Component
         life.useEventOnDamageWithAmount = life.useEventOnDamageWithAttacker = true;
         life.eventOnDamageWithAmount.Bind(pile, static (pile, amount) => pile.LastBlow = amount);
         life.eventOnDamageWithAttacker.Bind(pile, static (pile, attacker) => pile.Answer(attacker));
-        Memory.Keep(pile, thing.Name, static pile => !pile.Heap.ActiveSelf, static pile => pile.BeEmpty(), after: 0);
+        Memory.Keep(pile, thing.Name, static pile => [pile.Heap.ActiveSelf ? 0 : 1, pile.Zone.getRemainMaterialsAmount()],
+            static (pile, state) => pile.Recall(state), after: 0);
         site.Spot("Before The " + thing.Name, foot - new Vector3(0, 0, size.Z / 2 + 0.55f));
     }
 
@@ -77,10 +78,12 @@ sealed class MaterialPile : Component
         Zone.setMaterialsZoneFullState(true);
     }
 
-    void BeEmpty()
+    /// <summary>Older games know only whether it is used up.</summary>
+    void Recall(float[] state)
     {
-        foreach (var material in Zone.materialZoneInfoList) material.materialAmount = 0;
-        Zone.setMaterialsZoneEmptyState(true);
+        var left = state[0] > 0 ? 0 : state.Length > 1 ? (int)state[1] : Pieces;
+        foreach (var material in Zone.materialZoneInfoList) material.materialAmount = left;
+        if (left < 1) Zone.setMaterialsZoneEmptyState(true);
     }
 
     void Answer(SceneObject attacker)

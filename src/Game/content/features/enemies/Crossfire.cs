@@ -1,8 +1,8 @@
 namespace Game.Content;
 
 /// <summary>
-/// What keeps a fight against many shooters fair: the more of them aim at one target the longer each waits, and whoever keeps moving
-/// is hard to hit.
+/// What keeps a fight against many shooters fair: they open fire one after the other, the more of them aim at one target the longer
+/// each waits from then on, and whoever keeps moving is hard to hit.
 /// </summary>
 sealed class Crossfire : Component
 {
@@ -23,7 +23,11 @@ sealed class Crossfire : Component
     public float Rest;
 
     float nextLook;
+    SceneObject opponent;
+    /// <summary>He has fired at him before.</summary>
+    bool hasOpened;
 
+    bool Fires => GunBrain && GunBrain.shootingWeapon || PowersBrain && PowersBrain.mainOtherPowers.shooting;
     SceneObject Target => Senses && !Senses.AIDead && Senses.insideMinDistanceToAttack ? Senses.targetToAttack : null;
 
     protected override void OnEnable() => shooters.Add(this);
@@ -31,13 +35,18 @@ sealed class Crossfire : Component
 
     protected override void OnFrame()
     {
+        // where he can't get to his target he would fire as fast as the gun
+        if (GunBrain) GunBrain.attackEnabled = !Senses.attackTargetDirectly || GunBrain.secondsToNextAttack < 0;
+        if (Senses.targetToAttack != opponent) (opponent, hasOpened) = (Senses.targetToAttack, false);
+        hasOpened |= Fires;
         var target = Target;
         if (!target || Time.Now < nextLook) return;
         nextLook = Time.Now + SecondsBetweenLooks;
 
-        var wait = Rest;
+        var (wait, waits) = (Rest, true);
         foreach (var other in shooters)
-            if (other != this && other.Target == target) wait += Rest * LongerWait;
+            if (other == this) waits = hasOpened;
+            else if (waits && other.Target == target) wait += Rest * LongerWait;
         if (GunBrain) GunBrain.fireWeaponAttackRate = wait;
         if (PowersBrain) PowersBrain.attackRate = wait;
 

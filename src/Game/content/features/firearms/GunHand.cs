@@ -188,6 +188,8 @@ public sealed class GunHand : Component
         var busy = HandsBusy;
         if (busy != handsWereBusy) Manager.generalWeaponsInputActive = !busy;
         handsWereBusy = busy;
+        // a fixed view can only be aimed in by its cursor
+        Manager.useAimAssistInThirdPerson = !Manager.isCameraTypeFree();
         if (Hero.driving || Manager.playerIsDead) aimToggled = false;
 
         ObeyKey();

@@ -56,6 +56,8 @@ public sealed class GrenadesFeature : Feature
         arm.Abilities = player.Hub.mainPlayerAbilitiesSystem;
 
         var key = player.Add<throwGrenadeSystem>();
+        // without a grenade the ability says so
+        key.checkInventoryInfo = false;
         key.eventOnStartThrowGrenade.Bind(arm.Abilities, static all => all.inputSelectAndPressDownNewSeparatedAbility(ThrowGrenade));
         key.eventOnConfirmThrowGrenade.Bind(arm.Abilities, static all => all.inputSelectAndPressUpNewSeparatedAbility());
     }
@@ -75,6 +77,7 @@ public sealed class GrenadesFeature : Feature
     {
         var icon = Glyphs.Draw(Glyphs.Ring(0, -0.15f, 0.5f), Glyphs.Line(0, 0.35f, 0.4f, 0.75f));
         var ability = AddAbility(player, arm, ThrowGrenade, icon, "Hold to see the arc, let go to throw.");
+        ability.abilityVisibleOnWheelSelection = false;
         var stock = arm.Stock = ability.SceneObject.AddComponent<getObjectFromInventorySystem>();
         var thrower = arm.Thrower = ability.SceneObject.AddComponent<simpleWeaponSystem>();
         ability.Transform.LocalPosition = arm.Arc.shootPosition.LocalPosition;
@@ -178,8 +181,10 @@ public sealed class GrenadesFeature : Feature
 
     static void ShowCount(throwGrenadeSystem key)
     {
+        var hasAny = key.mainInventoryManager.getInventoryObjectAmountByName(Grenades.Name) > 0;
         key.updateGrenadeAmountText();
-        key.grenadeInfoPanel.SetActive(key.mainInventoryManager.getInventoryObjectAmountByName(Grenades.Name) > 0);
+        key.grenadeInfoPanel.SetActive(hasAny);
+        key.GetComponent<ThrowingArm>().Abilities.getAbilityByName(ThrowGrenade).abilityVisibleOnWheelSelection = hasAny;
     }
 
     public override void Bind(Character player, Bindings controls)

@@ -69,8 +69,20 @@ public sealed class InventoryFeature : Feature
         bag.mainMeleeWeaponsGrabbedManager = bar.mainMeleeWeaponsGrabbedManager = hub.mainMeleeWeaponsGrabbedManager;
         hub.mainCurrencySystem.playerStatsManager = hub.mainInventoryWeightManager.playerStatsManager = hub.mainPlayerStatsSystem;
 
+        Memory.KeepOf(player, bar, "In His Hand", static bar => [SavedNumbers.Of(InHand(bar))], static (bar, state) =>
+        {
+            if (bar.quickAccessSlotInfoList.Find(slot => slot.slotActive && SavedNumbers.Of(slot.Name) == state[0]) is { } known)
+                bar.selectQuickAccessSlotByPressingSlot(known.slot);
+        });
+
         var speaker = bag.mainAudioSource = player.AddBelow<AudioSource>("Pickup Object Audio Source");
         hub.mainPlayerStatesManager.audioSourceList.Add(new() { audioSourceName = speaker.Name, audioSource = speaker });
+    }
+
+    static string InHand(inventoryQuickAccessSlotsSystem bar)
+    {
+        var (guns, blades) = (bar.mainPlayerWeaponsManager, bar.mainMeleeWeaponsGrabbedManager);
+        return guns.isUsingWeapons() ? guns.currentWeaponName : blades.characterIsCarryingWeapon() ? blades.getCurrentWeaponName() : "";
     }
 
     public override void Bind(Character player, Bindings controls)

@@ -12,12 +12,17 @@ public sealed class InventoryScreen : Component
 
     public inventoryManager Bag;
     public SceneObject Repair;
+    public Text QuickSlot;
     /// <summary>The button lies between others that cost nothing.</summary>
     public SceneObject DiscardQuestion;
+
+    static bool LacksQuickSlot(inventoryManager bag) => bag.currentInventoryObject is { canBePlaceOnQuickAccessSlot: true } thing &&
+        !bag.mainInventoryQuickAccessSlotsSystem.quickAccessSlotInfoList.Exists(slot => slot.shows(thing.Name));
 
     // the game stands still meanwhile
     protected override void OnFrame()
     {
+        if (QuickSlot) QuickSlot.Color = LacksQuickSlot(Bag) ? Bag.buttonUsable : Bag.buttonNotUsable;
         if (Repair) Repair.SetActive(Bag.currentInventoryObject is { objectIsBroken: true });
         if (Bag && Bag.objectInCamera && !Bag.examiningObject)
             Bag.objectInCamera.Transform.RotateAround(Bag.lookObjectsPosition.Position, Vector3.Up, DegreesPerSecond * Time.UnscaledDelta);
@@ -113,7 +118,11 @@ public sealed class InventoryScreen : Component
         bag.unequipButtonImage = Action("Unequip", 1, static bag => bag.unEquipCurrentObject());
         bag.equipButton = bag.equipButtonImage.Transform.Parent.SceneObject;
         bag.unequipButton = bag.unequipButtonImage.Transform.Parent.SceneObject;
-        bag.combineButtonImage = Action("Combine", 2, static bag => bag.setCombiningObjectsState(!bag.combiningObjects));
+        bag.combineButtonImage = Action("Combine", 2, static bag =>
+        {
+            bag.setCombiningObjectsState(!bag.combiningObjects);
+            if (bag.combiningObjects) bag.showObjectMessage("Now choose what it goes together with", bag.usedObjectMessageTime);
+        });
         bag.dropButtonImage = Action("Drop", 3, static bag => bag.dropCurrentObject(bag.numberOfObjectsToDropMenuPosition));
         bag.dropAllUnitsObjectButtonImage = Action("Drop all", 4, static bag => bag.dropAllUnitsObjectAtOnce());
         var screen = bag.inventoryPanel.GetComponent<InventoryScreen>();
@@ -121,7 +130,10 @@ public sealed class InventoryScreen : Component
         screen.DiscardQuestion =
             Cards.Question(screen.SceneObject, "Throw it away?", "Discard", bag, static bag => bag.discardCurrentObject());
         bag.examineButtonImage = Action("Examine", 6, static bag => bag.examineCurrentObject(true));
-        Action("Quick slot", 7, static bag => bag.setOnQuickSlotsCurrentObjectDirectly());
+        screen.QuickSlot = Action("Quick slot", 7, static bag =>
+        {
+            if (LacksQuickSlot(bag)) bag.setOnQuickSlotsCurrentObjectDirectly();
+        });
         screen.Repair = Action("Repair", 11, static bag =>
             bag.GetComponent<playerComponentsManager>().mainCraftingSystem.repairCurrentObjectSelectedOnInventoryMenu())
             .Transform.Parent.SceneObject;

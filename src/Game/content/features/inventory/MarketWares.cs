@@ -44,6 +44,9 @@ static class MarketWares
         var padlock = ThingModels.Show(Place(market, "Padlock", new(16, 0.3f, -Row - 0.38f)), new MeshBuilder()
             .In(Paint.Iron).Block(Vector3.Zero, new(0.2f, 0.17f, 0.07f)).In(Paint.Steel).Block(new(0, 0.17f, 0), new(0.12f, 0.1f, 0.03f)));
 
+        Usable.AddTo(padlock, "Open", "Chest").Used.Listen(static player =>
+            Messages.Show(player.GetComponent<playerComponentsManager>(), "It is locked. The red lever beside it unlocks it."));
+
         market.Box("Lever Post", new(19.5f, 0, -Row), new(0.3f, 0.9f, 0.3f), Paint.Iron);
         var lever = ThingModels.Show(Place(market, "Lever", new(19.5f, 0.85f, -Row)),
             new MeshBuilder().In(Paint.Steel).Pillar(Vector3.Zero, 0.025f, 0.45f).In(Theme.Danger).Ball(Vector3.Up * 0.47f, new(0.06f)));

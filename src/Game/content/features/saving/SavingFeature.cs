@@ -61,6 +61,7 @@ public sealed class SavingFeature : Feature
     public override void AddHud(Character player, Hud hud)
     {
         StationCall.AddTo(player);
+        Deals.AddTo(player);
         SavingIcon.AddTo(player.Hub.mainSaveGameSystem, hud);
         Metro.AddMenu(player, hud);
     }

@@ -128,10 +128,12 @@ static class ShopScreen
 
         var trade = Interface.Button("Deal", bargain, default, primary: true);
         trade.RectTransform.Pin(UpperRight, new(0, -676), new(564, 64));
-        trade.OnClick.Bind(shop, static shop =>
+        trade.OnClick.Bind(trade, shop, static (trade, shop) =>
         {
+            var thing = shop.currentInventoryObject;
             if (shop.buyingObjects) shop.confirmBuyObject();
             else shop.confirmSellObject();
+            if (shop.currentInventoryObject != thing) UISystem.AskForNewPress(trade.SceneObject);
         });
     }
 

@@ -50,15 +50,14 @@ static class Shops
             .inventoryConditionInfoList.Add(new() { inventoryObjectName = Materials.Gear, inventoryAmount = 3 });
     }
 
-    /// <summary>Somebody behind a stall at the eastern edge, and his name above it.</summary>
+    /// <summary>Somebody behind a stall at the eastern edge, and his name above it, to be read from the street too.</summary>
     static inventoryBankSystem Keeper(Site market, Vector3 stall, string name, Look look)
     {
         var person = new SceneObject(name, market.Root) { Layer = GameLayers.Characters };
         person.Transform.SetLocalPositionAndRotation(stall + new Vector3(1.15f, 0, 0), Quaternion.Euler(0, -90, 0));
         Person.AddTo(person, look);
 
-        market.Box(name + " Board", stall + new Vector3(-1.5f, 2.1f, 0), new(0.06f, 0.42f, 2), Theme.Surface, solid: false);
-        market.Letters(name, stall + new Vector3(-1.54f, 2.31f, 0), -90, 0.3f, Color.White);
+        market.Sign(name, stall + new Vector3(0, 3.35f, 0), new(3, 0.7f), -90, Theme.Surface);
         market.Spot("Before The " + name, stall - Vector3.UnitX * 1.5f, 90);
 
         var counter = new SceneObject(name + " Counter", market.Root) { Transform = { LocalPosition = stall - Vector3.UnitX * 0.7f } };

@@ -67,12 +67,14 @@ public static class Station
         // it may have ended without a press of the use button
         device.functionToUseDevice.Bind(device, static device => device.reloadDeviceStringActionOnPlayer());
         Taps.Add(thing, device.SceneObject);
-        device.SceneObject.AddComponent<BackLeaves>().Device = device;
+        var leaving = device.SceneObject.AddComponent<BackLeaves>();
+        leaving.Device = device;
+        device.functionToUseDevice.Bind(leaving, static leaving => leaving.HoldPause());
         return device;
     }
 
     /// <summary>
-    /// A gamepad's B leaves it, unless something before it has that press: a pause, a hack, a computer. Everybody has read his keys by
+    /// Escape and a gamepad's B leave it, unless something before it has that press: a hack, a computer. Everybody has read his keys by
     /// then, so it is no dodge.
     /// </summary>
     sealed class BackLeaves : Component
@@ -81,12 +83,20 @@ public static class Station
 
         bool isOnTop;
 
+        public void HoldPause()
+        {
+            if (!Device.currentPlayer) return;
+            var user = characterHold.of(Device.currentPlayer);
+            if (Device.usingDevice) user.take(this, characterHold.hold.pauseMenu);
+            else user.giveBack(this);
+        }
+
         protected override void OnLateFrame()
         {
-            if (isOnTop && Device.usingDevice && Devices.WentDown(Key.JoystickButton1) && !UISystem.IsPressTaken)
-                Device.stopUseDeviceToPlayer();
+            var isPressed = Devices.WentDown(Key.Escape) || Devices.WentDown(Key.JoystickButton1);
+            if (isOnTop && Device.usingDevice && isPressed && !UISystem.IsPressTaken) Device.stopUseDeviceToPlayer();
             isOnTop = Device.usingDevice && Device.currentPlayer && Time.Scale > 0 &&
-                !characterHold.of(Device.currentPlayer).isHeld(characterHold.hold.pauseMenu);
+                !characterHold.of(Device.currentPlayer).isHeldByOthers(this, characterHold.hold.pauseMenu);
         }
     }
 }

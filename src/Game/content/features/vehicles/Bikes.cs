@@ -71,6 +71,7 @@ public static class Bikes
     static void AddRider(Vehicle bike, motorBikeController drive, Transform chassis)
     {
         var rider = bike.AddSeat(chassis, new(0, 0, -0.3f), SeatedMoves.OnBike, clear: 0.9f);
+        HopOn.AddTo(bike.Body, rider);
         var (bar, grip) = (drive.otherCarParts.steeringHandlebar, BikeShape.Grip + new Vector3(0, 0.04f, -0.08f));
         Vehicle.Place(rider, IKGoal.LeftHand, bar, grip with { X = -grip.X }, new(0, -12, 0));
         Vehicle.Place(rider, IKGoal.RightHand, bar, grip, new(0, 12, 0));

@@ -75,7 +75,7 @@ public sealed class CarDoors : Component
         }
         if (dives || !comer || !StandsOnItsWheels || Hub.IKDrivingManager.canBeDrivenRemotely || Hub.usedByAI) return;
         if (comer.mainPlayerController.customCharacterControllerActive || comer.mainPlayerController.actionActive) return;
-        if (!(Seat.seatIsFree ? FindsWayOut(-1) || FindsWayOut(1) : FindsWayIn(comer.mainPlayerController))) return;
+        if (!(Seat.seatIsFree ? FindsWayOut() : FindsWayIn(comer.mainPlayerController))) return;
 
         driver = comer;
         Seat.useActionSystemToEnterExitSeat = true;
@@ -100,6 +100,13 @@ public sealed class CarDoors : Component
         var isAtAnEnd = MathF.Abs(start.Z) > HalfLength && MathF.Abs(start.X) < Doorstep.X;
         corner = isAtAnEnd ? doorstep with { Z = Maths.Sign(start.Z) * HalfLength } : start;
         return WayLength < LongestWay && IsClear(start, corner) && IsClear(corner, doorstep);
+    }
+
+    /// <summary>On the side where the seat lets him off.</summary>
+    bool FindsWayOut()
+    {
+        var place = Hub.IKDrivingManager.getPassengerGetOffPosition(Seat.currentPassenger);
+        return place != healthManagement.noPosition && FindsWayOut(Transform.InverseTransformPoint(place).X > 0 ? 1 : -1);
     }
 
     /// <summary>The right door leads over the other seat, so that has to be free.</summary>
@@ -140,7 +147,7 @@ public sealed class CarDoors : Component
         if (stage != Stage.Braking) return;
         // braking has brought the car to other surroundings; if they leave no room, he still has the door he chose
         var chosen = side;
-        if (!FindsWayOut(chosen) && !FindsWayOut(-chosen))
+        if (!FindsWayOut())
         {
             side = chosen;
             doorstep = Doorstep with { X = chosen * Doorstep.X };

@@ -13,6 +13,7 @@ public static class GunPosts
     {
         var post = new Vehicle("Gun Turret", bulk, mass: 4000, massHeight: 0.3f);
         post.Hub.mainRigidbody.IsKinematic = true;
+        post.Body.GetComponent<deviceStringAction>().setDeviceAction("Man");
         Figures.Show("Pedestal", post.Body.Transform, MakePedestal(), Paint.Material(Paint.Steel));
         var crown = Figures.Show("Crown", post.Body.Transform, MakeCrown(), Paint.Material(Paint.Signal)).Transform;
 

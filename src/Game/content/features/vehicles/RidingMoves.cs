@@ -18,7 +18,7 @@ static class RidingMoves
 
     public static void AddStates(HumanController animator)
     {
-        foreach (var (name, number, _) in all) SeatedMoves.AddSeatState(animator, name, number);
+        foreach (var (name, number, _) in all) SeatedMoves.AddSeatState(animator, name, number, hop: number == OnBack);
     }
 
     /// <summary>Left foot first, and low.</summary>

@@ -9,7 +9,8 @@ static class SeatedMoves
     /// <summary>The action numbers that seats give to those who sit down, and to those who get out.</summary>
     public const int InCar = 666778, OnBike = 666779, OnFoot = 666777;
 
-    public const string Driving = "Driving", Riding = "Riding", BailingOut = "Bailing Out", ToTheDoor = "To The Door";
+    public const string Driving = "Driving", Riding = "Riding", BailingOut = "Bailing Out", ToTheDoor = "To The Door",
+        HoppingOn = "Hopping On";
     /// <summary>Seconds between standing at the door and sitting at the wheel.</summary>
     public const float ThroughTheDoor = 0.8f;
 
@@ -22,6 +23,7 @@ static class SeatedMoves
         Moves.Add(Driving, static () => Holding(Reclined));
         Moves.Add(Riding, static () => Holding(Astride));
         Moves.Add(BailingOut, Dive);
+        Moves.Add(HoppingOn, Hop);
         foreach (var side in Coachwork.Sides)
         {
             Moves.Add(GettingIn(side), () => Climb(side, inwards: true));
@@ -40,15 +42,24 @@ static class SeatedMoves
             animator.Action(GettingOut(side));
         }
         AddSeatState(animator, Driving, InCar);
-        AddSeatState(animator, Riding, OnBike);
+        AddSeatState(animator, Riding, OnBike, hop: true);
     }
 
     /// <summary>Begins when the seat gives its number, and ends with the ride, whatever else has taken that number meanwhile.</summary>
-    public static void AddSeatState(HumanController animator, string name, int number)
+    /// <param name="hop">For a saddle: it begins with the way up.</param>
+    public static void AddSeatState(HumanController animator, string name, int number, bool hop = false)
     {
         var seated = animator.Body.State(name, Moves.Get(name));
-        animator.Body.AnyTo(seated, 0.08f).Equal("Action ID", animator.ActionNumber(number, name));
         seated.To(animator.Grounded, 0.15f).Unless("Driving");
+        var first = seated;
+        if (hop)
+        {
+            first = animator.Body.State("Hopping On: " + name, Moves.Get(HoppingOn));
+            first.Entered = static body => body.SetInteger("Action ID", 0); // or it would call him back from the saddle
+            first.To(animator.Grounded, 0.15f).Unless("Driving");
+            first.To(seated, 0.2f).After(0.8f);
+        }
+        animator.Body.AnyTo(first, 0.08f).Equal("Action ID", animator.ActionNumber(number, name));
     }
 
     public static KeyPoses Holding(KeyPoses.Change pose) => new KeyPoses(Stand) { Alive = Moves.Breathing(3.5f) }.Key(0, pose).Loop(3.5f);
@@ -73,6 +84,21 @@ static class SeatedMoves
             p = Hang(Stand, Leg(4, 8), Leg(4, 8));
             (p.Travel.X, p.HipsTurn.Z) = (-2.8f, 360);
         });
+
+    /// <summary>Off both feet, and astride in the air. <see cref="HopOn"/> carries him.</summary>
+    static KeyPoses Hop() => new KeyPoses(Stand) { Drag = 0 }
+        .Key(0, (ref p) =>
+        {
+            p = Hang(Stand, Leg(50, 80), Leg(50, 80));
+            (p.Hips.Y, p.Spine.X) = (-0.2f, 25);
+        })
+        .Key(HopOn.Seconds * 0.45f, (ref p) =>
+        {
+            p = Hang(Stand, Leg(55, 60, 40), Leg(55, 60, 40));
+            p.Spine.X = 20;
+            p.Left = p.Right = new(55, 35, 10, 30, 70, 0.4f);
+        })
+        .Key(HopOn.Seconds, Astride);
 
     /// <summary>On the spot, since cars differ: <see cref="CarDoors"/> carries him. Getting out is getting in read backwards.</summary>
     static KeyPoses Climb(int side, bool inwards)

@@ -5,6 +5,8 @@ public sealed class Lift : Component
 {
     /// <summary>Seconds until it says what it waits for.</summary>
     const float Patience = 1;
+    /// <summary>Of what keeps people out from below it. It sinks into the ground before the lift is down.</summary>
+    const float GateHeight = 1.2f;
 
     public float Speed = 3, WaitAtStop = 2.5f;
     /// <summary>Heights above its lowest place.</summary>
@@ -13,6 +15,7 @@ public sealed class Lift : Component
     public Vector2 Size;
     /// <summary>Tells those who wait for it why it does not come.</summary>
     public SceneObject Notice;
+    public Transform Gate;
 
     float risen;
 
@@ -46,6 +49,7 @@ public sealed class Lift : Component
                 done = MathF.Min(1, done + Time.Delta * Speed / (1.5f * MathF.Abs(to - from)));
                 risen = Maths.Lerp(from, to, Maths.Ease(done));
                 Transform.LocalPosition = foot + new Vector3(0, risen, 0);
+                if (Gate) Gate.LocalPosition = foot + new Vector3(0, MathF.Min(0, risen - GateHeight), 0);
                 yield return null;
             }
         }
@@ -83,8 +87,25 @@ public sealed class Lift : Component
         lift.Notice = notice.Root.SceneObject;
         lift.Notice.SetActive(false);
 
+        AddGate(site, lift, foot, size);
         Carrier.Add(root, new(size.X, 2.4f, size.Y));
         return lift;
+    }
+
+    static void AddGate(Site site, Lift lift, Vector3 foot, Vector2 size)
+    {
+        const float aside = 0.12f, thick = 0.08f, ground = 0.2f;
+        var gate = new Site("Lift Gate", foot + new Vector3(0, -GateHeight, 0), site.Root);
+        lift.Gate = gate.Root;
+        gate.Root.SceneObject.AddComponent<Body>().IsKinematic = true;
+        foreach (var side in new[] { -1, 1 })
+            foreach (var height in new[] { 0.3f, 0.9f })
+            {
+                var bar = new Vector3(side * (size.X / 2 + aside), height - ground, 0);
+                gate.Box("Bar", bar, new(thick, thick, size.Y), Paint.Signal).GetComponent<MeshRenderer>().IsStatic = false;
+                site.Box("Lift Fence", foot + new Vector3(0, height - ground, side * (size.Y / 2 + aside)), new(size.X, thick, thick),
+                    Paint.Signal);
+            }
     }
 
     static Mesh MakeMesh(Vector2 size)

@@ -3,7 +3,7 @@ namespace Game.City;
 /// <summary>
 /// A thing made once and put in many places. Its bulk is a box around the part one can bump into; without it one walks through.
 /// </summary>
-public sealed record Prop(Mesh Mesh, Vector3 Bulk = default);
+public sealed record Prop(Mesh Mesh, Vector3 Bulk = default, string Shader = "Lit");
 
 /// <summary>Street furniture. Metres; everything stands on its origin and looks along +z.</summary>
 public static class Props
@@ -33,7 +33,7 @@ public static class Props
             var radius = (i == 0 ? 1.35f : 0.95f + dice.NextSingle() * 0.3f) * size;
             builder.In(leaves * (0.92f + 0.16f * dice.NextSingle())).Ball(centre, new(radius, radius * 0.85f, radius), 10);
         }
-        return new(builder.Build("Tree"), new(0.4f, 3, 0.4f)); // the trunk
+        return new(builder.Build("Tree"), new(0.4f, 3, 0.4f), "Leaves"); // the trunk
     }
 
     static Mesh MakeCrate()

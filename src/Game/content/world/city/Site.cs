@@ -50,7 +50,7 @@ public sealed class Site
 
     public SceneObject Put(Prop prop, Vector3 foot, float yaw = 0, Color? tint = null, float scale = 1)
     {
-        var thing = Show(prop.Mesh.Name, prop.Mesh, Paint.Material(tint ?? Color.White), foot, yaw, new(scale));
+        var thing = Show(prop.Mesh.Name, prop.Mesh, Paint.Material(tint ?? Color.White, prop.Shader), foot, yaw, new(scale));
         if (prop.Bulk == default) return thing;
         var collider = thing.AddComponent<BoxCollider>();
         (collider.Centre, collider.Size) = (new(0, prop.Bulk.Y / 2, 0), prop.Bulk);

@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>A change to a stat by name, with events on the character that go with it.</summary>
-public class pickupStatInfo
+public class statInfo
 {
     public string Name = "";
     public float amountToAdd;
@@ -18,7 +18,7 @@ public class pickupStatInfo
 /// <summary>Changes stats, gives abilities and blueprints: once for each take, whatever its amount.</summary>
 public class generalPickup : pickupType
 {
-    public List<pickupStatInfo> statInfoList = new();
+    public List<statInfo> statInfoList = new();
     public string pickupName = "";
 
     public void setConsumableName(string newName) => pickupName = newName;

@@ -47,7 +47,7 @@ public partial class playerAbilitiesUISystem
         dpadInitialized = true;
 
         // missions, triggers and buttons choose abilities too
-        var current = mainPlayerAbilitiesSystem.currentAbilityInfo;
+        var current = mainPlayerAbilitiesSystem.hasCurrentAbility ? mainPlayerAbilitiesSystem.currentAbilityInfo : null;
         if (current == lastCurrentAbility) return;
         lastCurrentAbility = current;
         showOnCurrentIcon(current && current.isShownOnWheel ? abilities.IndexOf(current) : -1);

@@ -6,7 +6,7 @@ public static class CompanionYard
     /// <summary>The last one comes to the Garage when he is called.</summary>
     static readonly string[] names = ["Rook", "Wren", "Finch"];
 
-    const float SecondsToRecover = 30;
+    const float SecondsToRecover = 30, SecondsToAsk = 0.2f;
     /// <summary>A turret's beam or a burst would hold him in one place until he falls.</summary>
     const float SecondsBetweenReels = 2;
 
@@ -34,6 +34,9 @@ public static class CompanionYard
 
         Memory.Keep(site.Root, "Companions", static _ => SceneObject.FindComponents<findObjectivesSystem>().Where(IsAskedAlong)
             .Select(static mind => (float)SavedNumbers.Of(HubOf(mind).Name)), static (_, state) => FollowAgain(state));
+        Memory.Keep(site.Root, "Waiting Companions", static _ => SceneObject.FindComponents<findObjectivesSystem>()
+            .Where(static mind => IsAskedAlong(mind) && mind.AINavMeshManager.waiting).SelectMany(static mind => PostOf(HubOf(mind))),
+            static (_, state) => WaitAgain(state), SecondsToAsk + Memory.WakingTime * 2);
         AddRecruit(site, "Rook", new(-1.5f, 0, 1));
         AddRecruit(site, "Wren", new(1.5f, 0, 1));
     }
@@ -55,13 +58,31 @@ public static class CompanionYard
             Call(name, SafetyNet.FirmGroundNear(hero.Transform.TransformPoint(new(i - 1, 0, -1.5f))), hero);
     }
 
+    static float[] PostOf(playerComponentsManager companion)
+    {
+        var post = companion.Transform.Position;
+        return [SavedNumbers.Of(companion.Name), post.X, post.Y, post.Z];
+    }
+
+    /// <summary>They have just been asked along anew.</summary>
+    static void WaitAgain(float[] posts)
+    {
+        var friends = ZLM_Utils.findMainPlayerOnScene().GetComponent<friendListManager>();
+        foreach (var post in posts.Chunk(4))
+        {
+            if (friends.friendsList.Find(friend => SavedNumbers.Of(friend.Name) == post[0]) is not { } friend) continue;
+            friend.friendTransform.Position = new(post[1], post[2], post[3]);
+            friends.setIndividualOrder(friend.orderButtonList[Array.IndexOf(Orders.All, Orders.Wait)]);
+        }
+    }
+
     /// <summary>There is one of each name, and he who is called comes along.</summary>
     public static void Call(string name, Vector3 place, SceneObject hero)
     {
         var known = SceneObject.FindComponents<playerComponentsManager>().FirstOrDefault(hub => hub.Name == name && !hub.mainHealth.dead);
         if (!known) known = Spawn(name, place);
         else if (!known.mainPlayerController.driving) known.Transform.Position = place;
-        known.CallLater(0.2f, () => known.GetComponentInChildren<Usable>(includeInactive: true).Used.Invoke(hero));
+        known.CallLater(SecondsToAsk, () => known.GetComponentInChildren<Usable>(includeInactive: true).Used.Invoke(hero));
     }
 
     public static playerComponentsManager Spawn(string name, Vector3 feet, float yaw = 0)

@@ -15,8 +15,7 @@ sealed class Errand
     public readonly objectiveEventSystem Mission;
     public readonly objectExperienceSystem Reward;
 
-    /// <param name="reward">In words; the things themselves are set on <see cref="Reward"/>.</param>
-    public Errand(Site site, string name, string task, string story, string place, string reward, int experience)
+    public Errand(Site site, string name, string task, string story, string place, int money, int experience)
     {
         var thing = new SceneObject(name, site.Root);
         Mission = thing.AddComponent<objectiveEventSystem>();
@@ -27,7 +26,7 @@ sealed class Errand
         Mission.generalObjectiveDescription = task;
         Mission.objectiveFullDescription = story;
         Mission.objectiveLocaltion = place;
-        Mission.objectiveRewards = $"{reward}\n{experience} XP";
+        Mission.objectiveRewards = $"{experience} XP";
         Mission.showMissionAcceptedPanel = Mission.showMissionCompletePanel = Mission.saveGameOnMissionComplete = true;
         Mission.callEventWhenObjectiveNotComplete = Mission.useEventOnObjectiveStart = true;
         Mission.useSoundOnSubObjectiveComplete = true;
@@ -41,6 +40,8 @@ sealed class Errand
         Reward = thing.AddComponent<objectExperienceSystem>();
         Mission.useEventObjectiveCompleteReward = true;
         Reward.experienceAmount = experience;
+        Reward.moneyAmount = money;
+        if (money > 0) Promise($"{money} $");
         Mission.eventObjectiveCompleteReward.Bind(Reward, static (reward, hero) =>
         {
             reward.objectTransform = hero.Transform;
@@ -48,6 +49,17 @@ sealed class Errand
             if (!reward.positionToInstantiateInventoryObjectPickup) reward.positionToInstantiateInventoryObjectPickup = hero.Transform;
             reward.sendExperienceToAttacker(hero);
         });
+    }
+
+    /// <summary>A line in the list of what it is worth.</summary>
+    public void Promise(string reward) => Mission.objectiveRewards = $"{reward}\n{Mission.objectiveRewards}";
+
+    public void Gives(string thing, int amount = 1)
+    {
+        Reward.giveInventoryObject = true;
+        Reward.inventoryObjectName = thing;
+        Reward.inventoryObjectAmount = amount;
+        Promise(amount > 1 ? $"{thing} x {amount}" : thing);
     }
 
     /// <param name="at">Is marked on the map and on the screen until the step is done.</param>
@@ -73,6 +85,21 @@ sealed class Errand
         }
         Mission.objectiveInfoList.Add(info);
         return info;
+    }
+
+    /// <summary>Lies there until the step is done: see <see cref="ErrandThings"/>. Whoever picks it up tells <see cref="Things"/>.</summary>
+    /// <param name="always">Also before the errand has begun, and after it has failed.</param>
+    public void PutOut(SceneObject thing, objectiveEventSystem.objectiveInfo step, bool always = false) => Things.Add(thing, step, always);
+
+    public ErrandThings Things => field ??= ErrandThings.AddTo(Mission);
+
+    /// <summary>Calls back when it begins, when it fails, and when a saved game knows it as done.</summary>
+    public void Follow<T>(T who, Action<T> settle) where T : Component
+    {
+        Mission.eventOnObjectiveStart.Bind(who, settle);
+        Mission.eventWhenObjectiveNotComplete.Bind(who, settle);
+        Mission.useEventWhenLoadingGameAndObjectiveComplete = true;
+        Mission.eventWhenLoadingGameAndObjectiveComplete.Bind(who, settle);
     }
 
     public void Against(float seconds)

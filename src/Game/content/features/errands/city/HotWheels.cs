@@ -13,10 +13,9 @@ sealed class HotWheels : Component
         var site = new Site("Hot Wheels Things", Vector3.Zero, city.SiteOf(Places.Garage).Root);
         var errand = new Errand(site, "Hot Wheels", "Take the van to the three drop-offs",
             "Fish, ice and more fish. Take the van from the Garage and stop at the Market, the Harbour and the Corner, in any order you " +
-            "like. Fish doesn't wait.", Places.Garage.Name, "90 $", experience: 200);
+            "like. Fish doesn't wait.", Places.Garage.Name, money: 90, experience: 200);
         errand.Mission.useMinPlayerLevel = true;
         errand.Mission.minPlayerLevel = 3;
-        errand.Reward.moneyAmount = 90;
         errand.Mission.enableAllMapObjectInformationAtOnce = errand.Mission.showAmountOfSubObjectivesComplete = true;
         errand.Against(Seconds);
 
@@ -35,8 +34,8 @@ sealed class HotWheels : Component
         spot.Transform.Position = city.Middle(place) + new Vector3(8, -CityPlan.Kerb, -CityPlan.Block / 2 - 2.2f);
         Figures.Show("Ring", spot.Transform, Figures.Ring, new(Theme.Accent, "Unlit Transparent"), new(0, 0.04f, 0)).Transform.LocalScale =
             new(4.5f);
-        spot.SetActive(false);
         var step = errand.Step(place.Name, at: spot);
+        errand.PutOut(spot, step);
         step.giveExtraTime = true;
         step.extraTime = ExtraSeconds;
         Stops.Add(spot.Transform);
@@ -45,12 +44,8 @@ sealed class HotWheels : Component
     protected override void OnFrame()
     {
         for (var i = 0; i < Stops.Count; i++)
-        {
-            var step = Mission.objectiveInfoList[i];
-            var isOpen = Mission.isObjectiveInProcess() && !step.subObjectiveComplete;
-            Stops[i].SceneObject.SetActive(isOpen);
-            if (isOpen && IsThere(Stops[i].Position)) Mission.addSubObjectiveComplete(step.Name);
-        }
+            if (Stops[i].SceneObject.ActiveSelf && IsThere(Stops[i].Position))
+                Mission.addSubObjectiveComplete(Mission.objectiveInfoList[i].Name);
     }
 
     bool IsThere(Vector3 stop)

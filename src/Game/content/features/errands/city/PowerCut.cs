@@ -25,13 +25,10 @@ sealed class PowerCut : Component
         var site = new Site("Power Cut Things", Vector3.Zero, city.SiteOf(Places.BuildingSite).Root);
         var errand = new Errand(site, "Power Cut", "Throw the three levers in the painted order",
             "The site is without power. Three levers bring it back, in the order that is painted on the mast. A wrong one blows the " +
-            "fuses. Hurry, and mind who likes it dark.", Places.BuildingSite.Name, "45 $ and two energy drinks", experience: 120);
+            "fuses. Hurry, and mind who likes it dark.", Places.BuildingSite.Name, money: 45, experience: 120);
+        errand.Gives(Supplies.Drink, 2);
         errand.Mission.objectivesFollowsOrder = errand.Mission.giveRewardOnObjectiveComplete = true;
         errand.Against(Seconds);
-        errand.Reward.moneyAmount = 45;
-        errand.Reward.giveInventoryObject = true;
-        errand.Reward.inventoryObjectName = Supplies.Drink;
-        errand.Reward.inventoryObjectAmount = 2;
 
         var power = site.Root.SceneObject.AddComponent<PowerCut>();
         power.Mission = errand.Mission;
@@ -39,10 +36,7 @@ sealed class PowerCut : Component
         foreach (var (name, color, foot) in fuses) power.AddLever(site, name, color, foot, errand);
 
         errand.Mission.objectiveInfoList[1].eventOnSubObjectiveComplete.Bind(power, static power => power.Wake());
-        errand.Mission.eventOnObjectiveStart.Bind(power, static power => power.Settle());
-        errand.Mission.eventWhenObjectiveNotComplete.Bind(power, static power => power.Settle());
-        errand.Mission.useEventWhenLoadingGameAndObjectiveComplete = true;
-        errand.Mission.eventWhenLoadingGameAndObjectiveComplete.Bind(power, static power => power.Settle());
+        errand.Follow(power, static power => power.Settle());
         NoticeBoard.AddTo(city, Places.BuildingSite, new(-13, 0, -23.5f), yaw: 180, errand);
         return errand;
     }
@@ -76,7 +70,7 @@ sealed class PowerCut : Component
         site.Spot($"Before The {name} Fuse", foot + new Vector3(0, 0, -1));
         Handles.Add(handle);
 
-        errand.Step(name, $"Throw the {name.ToLowerInvariant()} lever", at: box.Root.SceneObject);
+        errand.Step(name); // which one it is, the mast tells
         Usable.AddTo(box.Root.SceneObject, "Throw", "Lever", reach: 1.2f).Used
             .Bind(this, Handles.Count - 1, static (power, lever) => power.Throw(lever));
         Move(Handles.Count - 1, up: false);
@@ -88,6 +82,8 @@ sealed class PowerCut : Component
         if (!Mission.isObjectiveInProcess()) return;
         if (IsUp(lever)) Mission.addSubObjectiveComplete(fuses[lever].Name);
         else Mission.removeSubObjectiveComplete(fuses[lever].Name);
+        if (!Mission.isObjectiveInProcess() && !Mission.isObjectiveComplete())
+            Messages.Show(Mission.mainPlayerComponentsManager, "The wrong lever: the fuses have blown");
     }
 
     bool IsUp(int lever) => Current.taskInfoList[lever].taskComplete;

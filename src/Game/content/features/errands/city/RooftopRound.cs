@@ -18,11 +18,11 @@ sealed class RooftopRound : Component
         var site = new Site("Rooftop Round Things", Vector3.Zero, avenue.Root);
         var errand = new Errand(site, "Rooftop Round", "Fly through the hoops along the Avenue",
             "One letter, nine hoops, and the street far below. The web will carry you: let go on the way up. Miss no hoop, mind the time.",
-            Places.Avenue.Name, "80 $ and the skill Long Reel", experience: 250);
+            Places.Avenue.Name, money: 80, experience: 250);
+        errand.Promise("The skill " + Skills.LongReel);
         errand.Reward.getSkill = errand.Reward.showMessageOnGetSkill = true;
         errand.Reward.skillToGetName = Skills.LongReel;
         errand.Reward.messageOnGetSkill = "You have learned -SKILLNAME-.";
-        errand.Reward.moneyAmount = 80;
         errand.Step(Round);
         Hurry.AddTo(errand.Mission);
 

@@ -21,10 +21,8 @@ sealed class StickyFingers : Component
         var site = new Site("Sticky Fingers Things", Vector3.Zero, park.Root);
         var errand = new Errand(site, "Sticky Fingers", "Get the old man's watch back",
             "Otto's watch was in his pocket until a friendly fellow in stripes asked him the time. He still strolls about the Park. " +
-            "Talk, pay or fight: Otto only wants his watch.", Places.Park.Name, "A golden bird and 30 $", experience: 180);
-        errand.Reward.moneyAmount = 30;
-        errand.Reward.giveInventoryObject = true;
-        errand.Reward.inventoryObjectName = Supplies.Figurine;
+            "Talk, pay or fight: Otto only wants his watch.", Places.Park.Name, money: 30, experience: 180);
+        errand.Gives(Supplies.Figurine);
         errand.Mission.addMissionToLogIfMissionStartsAndNotBeingInProcess = true;
 
         var story = site.Root.SceneObject.AddComponent<StickyFingers>();

@@ -31,13 +31,11 @@ sealed class AfterHours : Component
     {
         var first = new Errand(site, Way, "Find a way up to the vault", "Thieves are in the museum, and every door on the way to the " +
             "vault is locked. Whatever opens one is never far from it. Red lamps mean locked, blue ones open.", "Museum",
-            "40 $", experience: 150);
-        first.Reward.moneyAmount = 40;
+            money: 40, experience: 150);
         PlanWay(first, museum);
 
         var second = new Errand(site, Star, "Bring the Night Star down", "It is safe with nobody but its curator. She waits by the " +
-            "street door. The lift beside the vault goes straight down to her.", "Museum", "150 $", experience: 250);
-        second.Reward.moneyAmount = 150;
+            "street door. The lift beside the vault goes straight down to her.", "Museum", money: 150, experience: 250);
         wayUp = first.Mission;
         prize = second.Mission;
         curator = Curator.AddTo(museum, wayUp, prize);

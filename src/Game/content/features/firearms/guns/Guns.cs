@@ -33,7 +33,7 @@ public sealed record Ammunition(string Name, int Rounds, int Paint);
 /// <param name="Clear">On the way to the hands, where the gun has come free of the body.</param>
 public sealed record Holster(HumanBone Bone, Placement Kept, Placement Clear)
 {
-    public static readonly Holster Hip = new(HumanBone.Hips, new(0.205f, 0.96f, -0.05f, pitch: 94), new(0.27f, 1.1f, 0.08f, pitch: 70));
+    public static readonly Holster Hip = new(HumanBone.Hips, new(0.17f, 0.95f, -0.03f, pitch: 94), new(0.27f, 1.1f, 0.08f, pitch: 70));
 
     public static readonly Holster Back = OnBack(-0.03f, 1.29f, -0.145f, lean: 22);
     /// <summary>With room for a thick one.</summary>

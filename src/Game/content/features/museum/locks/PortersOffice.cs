@@ -71,6 +71,7 @@ static class PortersOffice
         Boards.Line("The Great Hall is open.", open, new(0, 40), new(660, 60), 40);
         open.SceneObject.SetActive(false);
         computer.keyboard = screen.SceneObject;
+        computer.passwordText = "Wrong password";
         Boards.Key(screen, computer.leaveKey, "Leave", new(277, -174), new(130, 50), Theme.Danger * 0.7f);
         var walk = computer.SceneObject.AddComponent<KeyWalk>();
         walk.Computer = computer;

@@ -29,8 +29,15 @@ static class FloorButtons
         var button = Interface.Button("0", list, new(200, 100), primary: true);
         button.OnClick.Bind(panel, button, static (panel, button) => panel.goToFloor(button));
         panel.floorButton = button.SceneObject;
+        button.SceneObject.AddComponent<OnTop>();
         device.functionToUseDevice.Bind(panel, static panel => panel.activateElevatorFloorPanel());
         device.functionToUseDevice.Bind(panel, static panel => MarkFloor(panel));
+    }
+
+    /// <summary>Of the buttons made before it: they are made from the lowest floor up.</summary>
+    sealed class OnTop : Component
+    {
+        protected override void OnStart() => Transform.SetAsFirstSibling();
     }
 
     /// <summary>Nobody can go where the cabin stands.</summary>

@@ -19,11 +19,16 @@ static class Visor
         scanner.scanDistanceExtraWithZoom = 30;
         scanner.scanSpeed = 1;
         scanner.scaneIconMovementSpeed = 3000;
+        scanner.eventOnScannerDisabled.Bind(scanner, static scanner => scanner.returnToView());
 
         var ability = player.Ability("Scanner", Glyphs.Lens, "Puts the visor on or off. Hold it on a thing to read it.")
             .OnPress(scanner, static scanner => scanner.inputHoldScanner());
         ability.useEventOnPressUp = ability.deactivateAbilityWhenChangeToAnother = true;
-        ability.eventOnPressUp.Bind(scanner, static scanner => scanner.inputReleaseScanner());
+        ability.eventOnPressUp.Bind(scanner, static scanner =>
+        {
+            // a fall may have broken the press off
+            if (scanner.holdScannerInputActive) scanner.inputReleaseScanner();
+        });
         ability.eventToDeactivateAbility.Bind(scanner, static scanner => scanner.disableScanner());
     }
 

@@ -52,7 +52,7 @@ public static class ObjectPowers
 
     public static Power Swap(Character caster)
     {
-        var swap = Add<changeObjectsPositionPower>(caster, Masks.Targets);
+        var swap = Add<Exchange>(caster, Masks.Targets);
         swap.groundLayer = Masks.Ground;
         swap.gravityManager = caster.Hub.mainGravitySystem;
         swap.playerTransform = caster.Body.Transform;
@@ -91,6 +91,12 @@ public static class ObjectPowers
         power.mainCameraTransform = caster.View.mainCameraTransform;
         power.powersManager = caster.Hub.mainOtherPowers;
         return power;
+    }
+
+    sealed class Exchange : changeObjectsPositionPower
+    {
+        /// <summary>Lifts and doors have bodies too, but belong where they are.</summary>
+        protected override bool isLoose(Body body) => !body.IsKinematic;
     }
 
     sealed class FarReach : useDevicesAtDistancePower

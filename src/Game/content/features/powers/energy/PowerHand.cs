@@ -14,7 +14,7 @@ public sealed class PowerHand : Component
     public inventoryQuickAccessSlotsSystem Bar;
 
     HeldButton castButton, aimButton;
-    bool casting, raising, aimToggled;
+    bool casting, raising, aimToggled, viewWasFixed;
     float raisedAt;
 
     playerController Hero => Powers.playerControllerManager;
@@ -98,6 +98,9 @@ public sealed class PowerHand : Component
     protected override void OnFrame()
     {
         if (!Powers || !Powers.powersModeActive) return;
+        // a fixed view can only be aimed in by its cursor
+        var viewIsFixed = !Powers.playerCameraManager.isCameraTypeFree();
+        if (viewIsFixed != viewWasFixed) Powers.useAimAssistInThirdPerson = viewWasFixed = viewIsFixed;
         var canCast = CanCast;
         if (Powers.settings.cursor.ActiveSelf != canCast) Powers.changePlayerMode(canCast);
         if (!canCast)

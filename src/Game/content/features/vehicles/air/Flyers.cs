@@ -74,7 +74,10 @@ public static class Flyers
 
     static void AddPilot(Vehicle flyer, flyingController drive, Transform frame)
     {
-        var pilot = flyer.AddSeat(frame, seat, SeatedMoves.InCar, clear: 1.1f);
+        var pilot = flyer.AddSeat(frame, seat, SeatedMoves.InCar, clear: 0.75f);
+        // before the rotors, not among them
+        foreach (var place in new[] { pilot.vehicleSeatInfo.leftGetOffPosition, pilot.vehicleSeatInfo.rightGetOffPosition })
+            place.LocalPosition += new Vector3(0, 0, 1.1f);
         drive.otherCarParts.leftHandLebar = Lever(IKGoal.LeftHand, -1);
         drive.otherCarParts.rightHandLebar = Lever(IKGoal.RightHand, 1);
 

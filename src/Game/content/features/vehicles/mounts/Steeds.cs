@@ -80,12 +80,13 @@ public static class Steeds
             vehicleSeatInfo = new()
             {
                 isDriverSeat = true,
-                seatTransform = seat,
+                seatTransform = Marks.Put("Saddle Place", seat),
                 leftGetOffPosition = Marks.Put("Left Of It", beast.Body.Transform, new(-1.2f, 0.8f, 0)),
                 rightGetOffPosition = Marks.Put("Right Of It", beast.Body.Transform, new(1.2f, 0.8f, 0)),
                 getOffDistance = 2,
             },
         };
+        HopOn.AddTo(beast.Body, saddle.IKRiderInfo);
         saddle.useEventOnDriverGetOn = saddle.useEventOnDriverGetOff = true;
         saddle.eventOnDriverGetOn.Bind(steed, static (steed, hero) => steed.Mounted(hero));
         saddle.eventOnDriverGetOff.Bind(steed, static (steed, hero) => steed.Dismounted(hero));

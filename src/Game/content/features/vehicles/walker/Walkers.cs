@@ -31,7 +31,7 @@ public static class Walkers
         machine.AddHull(new(0, 0.05f, 0), new(1.2f, 0.6f, 1.7f));
         body.Legs = [.. Enumerable.Range(0, 8).Select(i => AddLeg(machine, i))];
 
-        var rider = machine.AddSeat(shell, seat, SeatedMoves.InCar, clear: 1.6f);
+        var rider = machine.AddSeat(shell, seat, SeatedMoves.InCar, clear: 2.2f); // beyond its knees
         foreach (var (hand, side) in new[] { (IKGoal.LeftHand, -1), (IKGoal.RightHand, 1) })
             Vehicle.Place(rider, hand, shell, seat + new Vector3(side * 0.24f, 0.52f, 0.4f), new(-20, 0, side * -20));
         EngineNote.AddTo(machine, drive, beats: 26, loudest: 0.4f);

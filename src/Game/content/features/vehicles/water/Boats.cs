@@ -20,6 +20,7 @@ public static class Boats
         boat.AddCraft(drive, topSpeed: 12, boost: 1.6f, touchButtons: "Sailing");
         drive.vehicleParts.chassis = hull.SceneObject;
         boat.AddHull(new(0, 0.5f, 0), new(bulk.X * 0.8f, 1, bulk.Z * 0.9f));
+        boat.AddHull(new(0, 0.6f, -3), new(1.5f, 0.7f, 0.7f)); // the motor, which doesn't float
         Float(boat, drive);
         Tune(drive);
         AddHelm(boat, drive, hull);

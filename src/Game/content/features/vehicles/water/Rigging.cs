@@ -10,15 +10,17 @@ public sealed class Rigging : Component
     const float Grip = 5, Headway = 0.8f;
     const float HeelDegrees = 16, HoistSpeed = 1.4f;
 
-    /// <summary>Metres above the sea at which a boat is aground.</summary>
-    const float Aground = 0.2f;
+    /// <summary>From its middle to where bow and stern feel for the ground, and how far below them.</summary>
+    const float Ends = 2.8f, Feeler = 0.2f;
     /// <summary>How hard the waves push it off, and up to what speed.</summary>
-    const float Push = 4, PushedSpeed = 2.5f;
+    const float Push = 8, PushedSpeed = 2.5f;
+    /// <summary>Seconds until its skipper learns why it stands, and until he is told again.</summary>
+    const float Patience = 2, Pause = 10;
 
     public boatController Boat;
     public Transform Cloth;
 
-    Vector3 lastAfloat;
+    float becalmed;
 
     /// <summary>From motor to sail, or back.</summary>
     public void Switch()
@@ -28,13 +30,10 @@ public sealed class Rigging : Component
         Boat.setSailActiveState(Boat.checkWindState);
     }
 
-    protected override void OnStart() => lastAfloat = Transform.Position;
-
     protected override void OnPhysicsStep()
     {
         if (!Boat) return;
-        if (Transform.Position.Y > CityPlan.SeaLevel + Aground) PushOff();
-        else lastAfloat = Transform.Position;
+        if (IsAground(Ends) || IsAground(-Ends)) PushOff();
         if (!Boat.anyOnGround) return;
         var body = Boat.mainRigidbody;
         var drift = Vector3.Dot(body.Velocity, Transform.Right) * Maths.Clamp01(Grip * Time.Delta);
@@ -43,12 +42,14 @@ public sealed class Rigging : Component
         body.AddForce(Transform.Forward * headway - Transform.Right * drift, ForceMode.VelocityChange);
     }
 
-    /// <summary>Neither sail nor motor gets it off the steps by the quay.</summary>
+    bool IsAground(float ahead) => Physics.Raycast(Transform.TransformPoint(new(0, 0.8f, ahead)), -Transform.Up, 0.8f + Feeler,
+        Masks.Scenery, hitTriggers: false);
+
+    /// <summary>The wind would hold it on a slipway for good.</summary>
     void PushOff()
     {
-        var (body, way) = (Boat.mainRigidbody, (lastAfloat - Transform.Position) with { Y = 0 });
-        way = way.LengthSquared() > 0.01f ? Vector3.Normalize(way) : -Vector3.UnitZ;
-        if (Vector3.Dot(body.Velocity, way) < PushedSpeed) body.AddForce(way * Push, ForceMode.Acceleration);
+        var (body, seawards) = (Boat.mainRigidbody, -Vector3.UnitZ);
+        if (Vector3.Dot(body.Velocity, seawards) < PushedSpeed) body.AddForce(seawards * Push, ForceMode.Acceleration);
     }
 
     protected override void OnFrame()
@@ -61,12 +62,24 @@ public sealed class Rigging : Component
             Boat.setSailActiveState(false);
         }
         var hoisted = Boat.checkWindState && Boat.sailActive;
+        SayWhyItStands(hoisted);
         Cloth.LocalScale = Cloth.LocalScale with
         {
             Y =
             Maths.MoveTowards(Cloth.LocalScale.Y, hoisted ? 1 : Furled, HoistSpeed * Time.Delta)
         };
         Heel(hoisted);
+    }
+
+    void SayWhyItStands(bool underSail)
+    {
+        var isHeadedOff = underSail && Boat.mainRigidbody.Velocity.Length() < 1 &&
+            Boat.boatAngleWithWind > Boat.maxAngleToReduceSpeedOnIncorrectWindDirection;
+        becalmed = isHeadedOff ? becalmed + Time.Delta : 0;
+        if (becalmed < Patience) return;
+        becalmed = Patience - Pause;
+        Messages.Show(Boat.mainIKDrivingSystem.getcurrentDriver().GetComponent<playerComponentsManager>(),
+            "The wind is ahead: turn the boat across it");
     }
 
     /// <summary>Away from the wind, and a little out of a bend.</summary>

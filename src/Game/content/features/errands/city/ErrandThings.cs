@@ -1,0 +1,80 @@
+namespace Game.Content;
+
+/// <summary>
+/// What lies about for an errand: out from its start until each is found, and away at its end. After a failure, or with a saved game,
+/// what is still to be found lies there again; what was taken before the errand began counts as soon as it does.
+/// </summary>
+sealed class ErrandThings : Component
+{
+    sealed record Thing(SceneObject Body, objectiveEventSystem.objectiveInfo Step, bool IsAlwaysOut)
+    {
+        public bool IsTaken;
+    }
+
+    readonly List<Thing> things = [];
+    objectiveEventSystem mission;
+    bool runs;
+
+    bool Counts => mission.useObjectiveCounterInsteadOfList;
+
+    public static ErrandThings AddTo(objectiveEventSystem mission)
+    {
+        var things = mission.SceneObject.AddComponent<ErrandThings>();
+        things.mission = mission;
+        return things;
+    }
+
+    public void Add(SceneObject body, objectiveEventSystem.objectiveInfo step, bool always)
+    {
+        things.Add(new(body, step, always));
+        body.SetActive(always);
+        // a counter celebrates with its first step, whichever thing was found: each takes its own mark away
+        if (Counts) step.useEventOnSubObjectiveComplete = false;
+    }
+
+    public void Take(SceneObject body)
+    {
+        var thing = things.Find(thing => thing.Body == body);
+        thing.IsTaken = true;
+        if (thing.Step.currentMapObjectInformation) thing.Step.currentMapObjectInformation.removeMapObject();
+        Report(thing);
+        Show();
+    }
+
+    void Report(Thing thing)
+    {
+        if (Counts) mission.increaseObjectiveCounter();
+        else mission.addSubObjectiveComplete(thing.Step.Name);
+    }
+
+    protected override void OnFrame()
+    {
+        if (runs != mission.isObjectiveInProcess())
+        {
+            runs = !runs;
+            if (runs) Begin();
+            else things.ForEach(static thing => thing.IsTaken = false);
+        }
+        Show();
+    }
+
+    /// <summary>A saved game knows how many were counted, but not which.</summary>
+    void Begin()
+    {
+        var early = things.FindAll(static thing => thing.IsTaken);
+        if (Counts) things.Take(mission.currentSubObjectiveIndex).ToList().ForEach(static thing => thing.IsTaken = true);
+        else early.RemoveAll(static thing => thing.Step.subObjectiveComplete);
+        if (!Counts || mission.currentSubObjectiveIndex == 0) early.ForEach(Report);
+    }
+
+    void Show()
+    {
+        foreach (var thing in things)
+        {
+            var isOut = !thing.IsTaken && !thing.Step.subObjectiveComplete && !mission.isObjectiveComplete() &&
+                (thing.IsAlwaysOut || mission.isObjectiveInProcess());
+            thing.Body.SetActive(isOut);
+            if (Counts) thing.Step.useMapObjectInformation = isOut; // only what still lies there is marked
+        }
+    }
+}
