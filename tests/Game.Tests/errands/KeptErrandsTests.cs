@@ -52,10 +52,13 @@ public sealed class KeptErrandsTests : KeptGame
         talk.setDialogContentAnswer(offer.dialogLineButton);
         Assert.Equal((35, false), (Hero.mainCurrencySystem.currentMoneyAmount, Errand("Sticky Fingers").isObjectiveComplete()));
 
+        Errand("Power Cut").startObjective();
+        Errand("Power Cut").totalSecondsTimer = 900; // more than a new one has
         CustomGameManager.SaveFreeGame();
         Hero.mainSaveGameSystem.loadGameBySlotIndex(SavingFeature.OwnSlots);
         Arrive(SceneList.Gameplay);
         Assert.Equal((35, true), (Hero.mainCurrencySystem.currentMoneyAmount, Errand("Sticky Fingers").isObjectiveComplete()));
+        Assert.InRange(Errand("Power Cut").totalSecondsTimer, 800, 900);
     }
 
     [Fact]
