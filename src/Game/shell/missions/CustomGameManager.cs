@@ -160,8 +160,9 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
         hasBegun = true;
         Sound(static sounds => sounds.PlayBgm());
         if (InMissionMode) PlaceMission();
-        LeaveInPeace();
-        if (InFreeMode) StartRoutine(AdvertiseNowAndThen());
+        if (!InFreeMode) return;
+        SpawnRandomMissionInFreeMode();
+        StartRoutine(AdvertiseNowAndThen());
     }
 
     void StartGame()
@@ -211,6 +212,6 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
         if (InMissionMode) StartRoutine(LevelComplete());
         if (!InFreeMode) return;
         eventOnFightWon.Invoke();
-        EndFight(SecondsBetweenFights);
+        EndFight();
     }
 }

@@ -32,7 +32,7 @@ public sealed class MissionsFeature : Feature
         {
             if (!hero.mainHealth.dead) Messages.Show(hero, "You have won this fight");
         });
-        player.Health.resurrectFunctionCall.Bind(game, static game => game.LeaveInPeace());
+        player.Health.resurrectFunctionCall.Bind(game, static game => game.EndFight());
     }
 
     public override void AddHud(Character player, Hud hud)
