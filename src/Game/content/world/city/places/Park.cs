@@ -50,7 +50,7 @@ static class Park
         var dice = new System.Random(5);
         for (var i = 0; i < 26; i++)
         {
-            var place = new Vector3((dice.NextSingle() - 0.5f) * 46, 0.05f, (dice.NextSingle() - 0.5f) * 46);
+            var place = new Vector3((dice.NextSingle() - 0.5f) * 46, 0, (dice.NextSingle() - 0.5f) * 46);
             if (MathF.Abs(place.X) < pool.X / 2 + 5 && MathF.Abs(place.Z) < pool.Z / 2 + 5 || MathF.Abs(place.X) < 3) continue;
             site.Put(Props.Trees[dice.Next(3)], place, dice.Next(360), scale: 0.9f + dice.NextSingle() * 0.6f);
         }
