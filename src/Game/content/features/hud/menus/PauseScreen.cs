@@ -197,7 +197,8 @@ public sealed class PauseScreen : Component
 
         // bars and keys would show on both sides of the strip
         page.useEventOnOpen = true;
-        page.eventOnOpen.Bind(Menus, page, static (menus, page) => menus.holds.take(page, characterHold.hold.wholeHUD));
+        page.eventOnOpen.Bind(Menus, page, static (menus, page) =>
+            menus.holds.take(page, characterHold.hold.wholeHUD | characterHold.hold.marks));
         page.eventOnClose.Bind(Menus, page, static (menus, page) => menus.holds.giveBack(page));
     }
 
