@@ -127,7 +127,8 @@ public partial class playerScreenObjectivesSystem
     void placeDistance(objectiveInfo marker)
     {
         var (text, usual) = (marker.iconText.RectTransform, marker.distancePlace);
-        foreach (var place in (ReadOnlySpan<Vector2>)[usual, -usual, new(-usual.Y, usual.X), new(usual.Y, -usual.X)])
+        var beside = new Vector2(usual.Length() + (text.Size.X - text.Size.Y) / 2, 0);
+        foreach (var place in (ReadOnlySpan<Vector2>)[usual, -usual, beside, -beside])
         {
             text.AnchoredPosition = place;
             if (isFree(text, taken.Count)) return;
