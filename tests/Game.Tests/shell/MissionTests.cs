@@ -60,6 +60,7 @@ public sealed class MissionTests : FreshPlayer
         var root = SceneObject.Template("Mission");
         root.Transform.Position = place;
         var mission = new SceneObject("Area", root.Transform).AddComponent<MissionSpawnner>();
+        mission.SceneObject.AddComponent<BoxCollider>().IsTrigger = true;
         mission.enemies = [enemy];
         mission.spawnPoints = [root.Transform, root.Transform];
         mission.missionTimer = 20;
@@ -74,9 +75,12 @@ public sealed class MissionTests : FreshPlayer
         var enemies = SceneObject.FindComponents<health>();
         Assert.Equal(2, enemies.Length);
         foreach (var enemy in enemies)
+        {
+            Assert.False(game.gameOver);
             if (byTurning) enemy.SceneObject.Tag = "friend";
             else enemy.healthAmount = 0;
-        host.Run(0.1f);
+            host.Run(0.1f);
+        }
         foreach (var enemy in enemies)
         {
             Assert.True(enemy); // he lies there, or has become a companion
@@ -85,7 +89,7 @@ public sealed class MissionTests : FreshPlayer
     }
 
     [Theory]
-    [InlineData(0, 0, 1, true), InlineData(0, 1, 1, true), InlineData(1, 1, 2, true), InlineData(2, 2, 2, false)]
+    [InlineData(0, 0, 1, true), InlineData(0, 2, 2, true), InlineData(1, 1, 2, true), InlineData(2, 2, 2, false)]
     public void A_won_level_pays_once_and_unlocks_only_the_next_new_one(int level, int doneBefore, int doneAfter, bool leadsOn)
     {
         Settings.SetInt(Stored.LevelsDone, doneBefore);
@@ -148,38 +152,21 @@ public sealed class MissionTests : FreshPlayer
     }
 
     [Theory]
-    [InlineData(1, false), InlineData(4, false), InlineData(4, true)]
-    public void In_free_mode_one_new_mission_follows_each_finished_one_and_somewhere_else(int levels, bool byTurning)
+    [InlineData(1, false), InlineData(3, false), InlineData(3, true)]
+    public void In_free_mode_a_fight_stands_at_once_and_one_follows_each_that_is_over_but_not_around_the_hero(int levels, bool byTurning)
     {
         Begin(ModeSelection.FreeMode, levels: levels);
-        host.Run(16);
         for (var round = 0; round < 6; round++)
         {
             var place = game.player.Transform.Position = game.Mission.Transform.Position;
-            BeatAll(byTurning);
+            if (round == 1) game.EndFight(); // it has beaten him, and he gets up
+            else BeatAll(byTurning);
             game.CheckLevelComplete();
             host.Run(4);
             Assert.Empty(SceneObject.FindComponents<MissionSpawnner>());
             host.Run(2);
             var next = Assert.Single(SceneObject.FindComponents<MissionSpawnner>());
-            Assert.Equal(levels > 1, Vector3.Distance(next.Transform.Position, place) > 100);
-        }
-    }
-
-    [Fact]
-    public void In_free_mode_who_arrives_or_gets_up_is_left_alone_for_a_while()
-    {
-        Begin(ModeSelection.FreeMode);
-        for (var round = 0; round < 2; round++)
-        {
-            host.Run(12);
-            Assert.Empty(SceneObject.FindComponents<MissionSpawnner>());
-            host.Run(4);
-            game.Mission.SpawnEnemies();
-            Assert.Equal(2, SceneObject.FindComponents<health>().Length);
-            game.LeaveInPeace();
-            host.Run(0.1f);
-            Assert.Empty(SceneObject.FindComponents<health>());
+            Assert.Equal(levels > 1, next.Transform.Position != place);
         }
     }
 

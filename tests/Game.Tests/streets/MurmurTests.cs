@@ -1,4 +1,5 @@
 using Game.Content;
+using Game.Shell;
 
 namespace Game.Tests;
 
@@ -18,5 +19,23 @@ public sealed class MurmurTests : HeroInCity
         person.Transform.Position += Vector3.UnitX * 20;
         RunUntil(() => !talk.dialogActive, 1);
         Assert.False(talk.simpleDialogContent.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_passer_by_does_not_walk_with_both_feet_ahead_of_his_hips()
+    {
+        var person = SceneObject.Instantiate(PassersBy.Templates[0], Position + Vector3.UnitX * 2, Quaternion.Identity);
+        SceneObject.DestroyNow(person.GetComponent<AICharacterControl>());
+        Host.Run(0.1f);
+        var bones = person.GetComponentInChildren<Animator>();
+        for (var frame = 0; frame < 150; frame++)
+        {
+            person.GetComponent<Stride>().Move(Vector3.Forward, running: false);
+            Host.Frame(1 / 60f);
+            Assert.InRange(MathF.Min(Ahead(HumanBone.LeftFoot), Ahead(HumanBone.RightFoot)), -1, 0.05f);
+        }
+        Assert.InRange(person.GetComponent<Stride>().Speed, 1, 2);
+
+        float Ahead(HumanBone foot) => bones.GetBone(foot).Position.Z - bones.GetBone(HumanBone.Hips).Position.Z;
     }
 }

@@ -32,19 +32,24 @@ public sealed partial class CustomGameManager
     /// <summary>In free mode back to the last save, if there is one.</summary>
     public void Restart()
     {
-        if (Saves is var saves && saves && saves.reloadLastSave()) return;
-        Leave("GameRestarted", SceneList.Gameplay);
+        Leave("GameRestarted");
+        if (!(Saves is var saves && saves && saves.reloadLastSave())) Load(SceneList.Gameplay);
     }
 
     public void Home()
     {
-        if (CanLeave()) Leave("GameplayToMenu", SceneList.Menu);
+        if (!CanLeave()) return;
+        Leave("GameplayToMenu");
+        Load(SceneList.Menu);
     }
 
     public void Quit()
     {
         if (CanLeave()) Host.Quit();
     }
+
+    /// <summary>The player closes the window.</summary>
+    public static bool CanClose() => !instance || instance.CanLeave();
 
     /// <summary>Not if his game could not be saved. Whoever has read that and presses again leaves all the same.</summary>
     bool CanLeave()
@@ -69,12 +74,11 @@ public sealed partial class CustomGameManager
         game.saveGameWhenReturningHomeMenu();
     }
 
-    void Leave(string designEvent, string scene)
+    void Leave(string designEvent)
     {
         Report(designEvent);
         Click();
         Time.LetGo(this);
-        Load(scene);
     }
 
     public void NextLevel()

@@ -34,22 +34,19 @@ public sealed partial class CustomGameManager
     }
 
     /// <summary>In free mode the hero can also fall between two missions.</summary>
-    public void CheckLevelFail() => Fail(givenUp: false);
-
-    void Fail(bool givenUp)
+    public void CheckLevelFail()
     {
-        if (InFreeMode ? !levelFailed : !gameOver) StartRoutine(LevelFail(givenUp));
+        if (InFreeMode ? !levelFailed : !gameOver) StartRoutine(LevelFail());
     }
 
-    /// <summary>Who has given up has nothing to see before the card.</summary>
-    IEnumerator LevelFail(bool givenUp)
+    IEnumerator LevelFail()
     {
         levelFailed = true;
         EndPlay(static sounds => sounds.PlayLooseSound());
-        if (!givenUp) yield return Wait.RealSeconds(2);
+        yield return Wait.RealSeconds(2);
 
         ShowInterstitial();
-        if (!givenUp) yield return Wait.RealSeconds(3);
+        yield return Wait.RealSeconds(3);
 
         Show(levelFailPanel);
         if (InMissionMode) Report(Progress.Fail, ProgressName);
@@ -89,7 +86,7 @@ public sealed partial class CustomGameManager
     public void OutOfTime()
     {
         Hide(ranOutOfTimeCanvas);
-        Fail(givenUp: true);
+        CheckLevelFail();
     }
 
     /// <summary>Without extra time there is nothing to go back to.</summary>

@@ -160,8 +160,9 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
         hasBegun = true;
         Sound(static sounds => sounds.PlayBgm());
         if (InMissionMode) PlaceMission();
-        LeaveInPeace();
-        if (InFreeMode) StartRoutine(AdvertiseNowAndThen());
+        if (!InFreeMode) return;
+        SpawnRandomMissionInFreeMode();
+        StartRoutine(AdvertiseNowAndThen());
     }
 
     void StartGame()
@@ -172,6 +173,7 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
             if (!justLanded) MovePlayerTo(Chance.Pick(playerSpawnPoints));
             // he is welcomed where he stands
             else if (playerSpawnPoints is [var start, ..]) start.Position = player.Transform.Position;
+            foreach (var point in playerSpawnPoints) Show(point.SceneObject);
         }
         else if (Mission)
         {
@@ -210,6 +212,6 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
         if (InMissionMode) StartRoutine(LevelComplete());
         if (!InFreeMode) return;
         eventOnFightWon.Invoke();
-        EndFight(SecondsBetweenFights);
+        EndFight();
     }
 }

@@ -23,6 +23,10 @@ public sealed class MissionSpawnner : Component
 
     bool entered;
 
+    /// <summary>Whether somebody there would set it off.</summary>
+    public bool Covers(Vector3 place) =>
+        GetComponent<BoxCollider>() is { } area && new Bounds(Transform.TransformPoint(area.Centre), area.Size).Contains(place);
+
     protected override void OnTriggerEnter(Collider other)
     {
         var onFoot = other.SceneObject.Tag == Tags.Player;

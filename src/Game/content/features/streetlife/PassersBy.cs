@@ -36,7 +36,7 @@ static class PassersBy
         body.FreezeRotation = true;
 
         var wardrobe = new SceneObject("Looks", person.Transform).Transform;
-        person.AddComponent<RandomEnemy>().characterMesh = [Dress(wardrobe, look)];
+        person.AddComponent<RandomEnemy>().characterMesh = [Dress(person, wardrobe, look)];
         person.AddComponent<AIData_Script>().genderType = gender;
         person.AddComponent<NavigationAgent>().AreaMask = NavigationArea.MaskOf(CityPlan.FootwayArea);
         var stride = person.AddComponent<Stride>();
@@ -56,11 +56,12 @@ static class PassersBy
         return person;
     }
 
-    static SceneObject Dress(Transform wardrobe, Look look)
+    /// <summary>The animator sits where the steps are made: feet that stand stay there, and not with the body.</summary>
+    static SceneObject Dress(SceneObject person, Transform wardrobe, Look look)
     {
         var figure = new SceneObject(look.Name, wardrobe);
         var bones = figure.AddComponent<ragdollBuilder>();
-        bones.animator = Person.AddTo(figure, look);
+        bones.animator = Person.AddTo(person, look, figure.Transform);
         bones.totalMass = Mass;
         bones.createRagdoll();
         foreach (var bone in bones.bonesTransforms) bone.SceneObject.Layer = GameLayers.Characters;
