@@ -57,13 +57,12 @@ public sealed partial class Window : IDisposable
         Environment.Exit(1);
     }
 
-    public bool ShouldClose => Raylib.WindowShouldClose() || Host.QuitRequested;
-
     /// <summary>Runs the game in real time until the player or the game ends it.</summary>
-    public void Run()
+    /// <param name="mayClose">Asked when the player closes the window. If not, the game goes on.</param>
+    public void Run(Func<bool> mayClose)
     {
         clock.Restart();
-        while (!ShouldClose)
+        while (!Host.QuitRequested && !(Raylib.WindowShouldClose() && mayClose()))
         {
             if (IsLeftAlone)
             {

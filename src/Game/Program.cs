@@ -17,28 +17,43 @@ static class Program
             Preferences.ApplyAtLaunch();
             Lessons.AreGiven = true;
             Scenes.Load(0);
-            using var shutDown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, CloseWindow);
-            using var loggedOut = PosixSignalRegistration.Create(PosixSignal.SIGHUP, CloseWindow);
-            window.Run();
-            CustomGameManager.SaveFreeGame();
-            return 0;
+            using var shutDown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndGame);
+            using var loggedOut = PosixSignalRegistration.Create(PosixSignal.SIGHUP, EndGame);
+            using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndGame);
+            return Play(window);
         }
         catch (Exception fault)
         {
-            Report(fault);
-            return 1;
+            return Report(fault);
         }
     }
 
+    /// <summary>However it ends, what he has done is saved.</summary>
+    static int Play(Window window)
+    {
+        var result = 0;
+        try
+        {
+            window.Run(CustomGameManager.CanClose);
+        }
+        catch (Exception fault)
+        {
+            result = Report(fault);
+            Camera.Renderer = null; // the fault may be in drawing, and the slot can do without a new picture
+        }
+        CustomGameManager.SaveFreeGame();
+        return result;
+    }
+
     /// <summary>Whoever shuts his computer down has his game saved, too. Asked twice, the game ends at once.</summary>
-    static void CloseWindow(PosixSignalContext signal)
+    static void EndGame(PosixSignalContext signal)
     {
         signal.Cancel = !Host.QuitRequested;
         Host.Quit();
     }
 
     /// <summary>Where no file can be written, the console has to do.</summary>
-    static void Report(Exception fault)
+    static int Report(Exception fault)
     {
         Console.Error.WriteLine($"The game has ended: {fault.Message}");
         var file = Path.Combine(GameFiles.Folder, "crash.txt");
@@ -51,5 +66,6 @@ static class Program
         {
             Console.Error.WriteLine(fault);
         }
+        return 1;
     }
 }

@@ -53,6 +53,8 @@ public sealed class LanguageTests : IDisposable
         .. All<infoPanelOnScreenSystem>().SelectMany(zone => new[] { zone.panelNameText, zone.panelOnScreenText }),
         .. All<showMessageOnHUDSystem>().SelectMany(messages => messages.messageInfoList).Select(message => message.messageContent),
         .. All<consoleMode>().SelectMany(console => console.commandInfoList).Select(command => command.description),
+        .. All<inventoryListManager>().SelectMany(static catalog => catalog.inventoryCategoryInfoList).SelectMany(category =>
+            category.inventoryList.SelectMany(static thing => new[] { thing.Name, thing.objectInfo }).Append(category.Name)),
         .. All<deviceStringAction>().SelectMany(device => new[] { device.deviceName, device.deviceAction }),
         .. All<dialogContentSystem>().SelectMany(talk => talk.completeDialogInfoList).SelectMany(talk => talk.dialogInfoList)
             .SelectMany(line => line.dialogLineInfoList.Select(answer => answer.dialogLineContent).Append(line.dialogContent)),

@@ -7,8 +7,8 @@ sealed class PadHands(Action frame) : Hands(frame)
 {
     /// <summary>What counts as a full push, in pixels of the mouse, and the least that the stick's rest lets through.</summary>
     const float FullPush = 24, LeastPush = 0.17f;
-    /// <summary>Pixels over which the stick is only tapped.</summary>
-    const float Tapped = 40;
+    /// <summary>Pixels over which the stick is only tapped, and a little more than half of what a tap covers.</summary>
+    const float Tapped = 40, Close = 7;
 
     protected override float FullTurn => FullPush;
 
@@ -64,17 +64,18 @@ sealed class PadHands(Action frame) : Hands(frame)
         look = default;
     }
 
-    /// <summary>The pointer glides and lags behind the thumb, so the thumb looks ahead.</summary>
+    /// <summary>The pointer may glide on behind the thumb, so the thumb looks ahead.</summary>
     public override void PointAt(Vector2 pixel)
     {
         var pointer = SceneObject.FindComponent<mouseCursorController>();
         var (near, before) = (0, Devices.MousePosition);
         for (var frames = 0; frames < 900 && near < 4; frames++)
         {
-            var lag = (Devices.MousePosition - before) / MathF.Max(Time.UnscaledDelta, 0.001f) * 0.1f;
+            var covered = pointer ? Maths.Clamp01(pointer.cursorLerpSpeed * Time.UnscaledDelta) : 1; // of its way, in a frame
+            var lag = (Devices.MousePosition - before) * (1 / MathF.Max(covered, 0.01f) - 1);
             before = Devices.MousePosition;
             var way = pixel - before - lag;
-            var push = new Vector2(MathF.Abs(way.X) < 4 ? 0 : MathF.Sign(way.X), MathF.Abs(way.Y) < 4 ? 0 : MathF.Sign(way.Y));
+            var push = new Vector2(MathF.Abs(way.X) < Close ? 0 : MathF.Sign(way.X), MathF.Abs(way.Y) < Close ? 0 : MathF.Sign(way.Y));
             near = push == default ? near + 1 : 0;
             if (Vector2.Distance(before, pixel) < Tapped && frames % 4 > 0) push = default; // or it would swing to and fro about its goal
             if (pointer && !pointer.useRightJoystickAxis) steer = push;

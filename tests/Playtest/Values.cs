@@ -12,10 +12,10 @@ static class Values
         [typeof(Text)] = static c => ((Text)c).Content,
     };
 
-    /// <param name="mayBeGone">The script asks whether the object is there at all.</param>
+    /// <param name="mayBeGone">The script asks whether the object is there at all: what stands in quotes is its name, not a text.</param>
     public static object Read(Command command, string word, bool mayBeGone = false)
     {
-        if (word is ['"', .., '"'] && word.Count(letter => letter == '"') == 2) return word[1..^1];
+        if (!mayBeGone && word is ['"', .., '"'] && word.Count(letter => letter == '"') == 2) return word[1..^1];
         if (Texts.TryNumber(word, out float number)) return number;
         if (word is "true" or "false") return word == "true";
         if (word == "none") return null;

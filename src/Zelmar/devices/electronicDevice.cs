@@ -226,14 +226,12 @@ public class electronicDevice : Component
     void seeOff(SceneObject player)
     {
         playerFoundList.Remove(player);
-        var userMayWalkOff = (useFreeInteraction || disableDeviceWhenStopUsing) && player == currentPlayer;
-        if (usingDevice && useMoveCameraToDevice && !userMayWalkOff) return;
+        var isUser = player == currentPlayer;
+        var mayWalkOff = isUser && (useFreeInteraction || disableDeviceWhenStopUsing);
+        if (holdsCamera && !mayWalkOff) return;
         if (playerFoundList.Count > 0)
         {
-            if (player != currentPlayer) return;
-            // the camera that was moved is that of the one who leaves: nobody can take such a use over
-            if (usingDevice && useMoveCameraToDevice && disableDeviceWhenStopUsing) setDeviceState(false);
-            currentPlayer = playerFoundList[0];
+            if (isUser) handOver();
             return;
         }
 
@@ -245,6 +243,15 @@ public class electronicDevice : Component
         if (sendPlayerOnTriggerExit) eventToSendPlayerOnTriggerExit.Invoke(player);
         playerInside = false;
         lastTimeEventOnTriggerStay = 0;
+    }
+
+    bool holdsCamera => usingDevice && useMoveCameraToDevice;
+
+    /// <summary>To the next who stands by. The camera was that of the one who leaves: nobody can take such a use over.</summary>
+    void handOver()
+    {
+        if (holdsCamera && disableDeviceWhenStopUsing) setDeviceState(false);
+        currentPlayer = playerFoundList[0];
     }
 
     // ---- the finders of those who stand by

@@ -5,6 +5,8 @@ public partial class playerController
 {
     /// <summary>m/s.</summary>
     const float slipOffHeads = 1;
+    /// <summary>m/s².</summary>
+    const float slipOffEdges = 12;
 
     /// <summary>Held by whatever steers the flight itself, or the stick would brake it to running pace.</summary>
     public readonly Held<bool> flightHold = new();
@@ -21,7 +23,13 @@ public partial class playerController
 
         setZeroFrictionMaterial();
         if (!hasWeight || MathF.Abs(upSpeed(mainRigidbody.Velocity)) > 0.5f) lastTimeFree = Time.Now;
-        else if (isHeldUp)
+        else if (capsuleRests(out var edge))
+        {
+            // a foot's width over an edge he would hang there for a second before he slides off
+            var off = Maths.ProjectOnPlane(playerTransform.Position - edge.Point, playerTransformUp).Normalized;
+            mainRigidbody.AddForce(off * slipOffEdges, ForceMode.Acceleration);
+        }
+        if (isHeldUp)
         {
             // what is no ground, like another's head, is still good to jump off, and an AI that has its enemy below it would stay there
             jumpsAmount = 0;

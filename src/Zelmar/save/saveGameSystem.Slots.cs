@@ -29,8 +29,8 @@ public partial class saveGameSystem
         setSaveGameTransformInfo(saveStationPosition, canUsePlayerCameraOrientation: true);
         mainSaveStationInfo.saveStationScene = setCustomCurrentSceneIndex ? customCurrentSceneIndex : Scenes.Current.BuildIndex;
         startMenu();
-        if (game.lastSaveNumber >= 0)
-            game.root = game.lastSave ??= loadFile()?.Find(save => save.saveNumber == game.lastSaveNumber);
+        if (game.lastSaveNumber >= 0 && game.lastSave is null)
+            game.root = game.lastSave = loadFile()?.Find(save => save.saveNumber == game.lastSaveNumber);
         if (useEventIfGameToContinueAvailable && loadFile() is { Count: > 0 }) eventfGameToContinueAvailable.Invoke();
     }
 
@@ -99,8 +99,8 @@ public partial class saveGameSystem
     {
         const float someMinutes = 300;
         if (findAutomatic(saves) is not { } last) return null;
-        var goesOn = root is not null && root.game == last.game &&
-            (root.turn >= last.turn || MathF.Abs(last.playTime - root.playTime) <= someMinutes);
+        var isLater = root is not null && root.turn >= last.turn && root.playTime >= last.playTime;
+        var goesOn = root?.game == last.game && (isLater || MathF.Abs(last.playTime - root.playTime) <= someMinutes);
         return goesOn ? null : last;
     }
 

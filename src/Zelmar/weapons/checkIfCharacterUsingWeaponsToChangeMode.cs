@@ -43,7 +43,8 @@ public class checkIfCharacterUsingWeaponsToChangeMode : Component
     void stopWatching()
     {
         StopRoutine(watch);
-        carryingWeaponsResult = notCarryingWeaponsEventCalled = false;
+        // the next watch has a clock of its own
+        carryingWeaponsResult = notCarryingWeaponsEventCalled = firstTimeCheck = false;
     }
 
     IEnumerator keepWatching()

@@ -33,6 +33,7 @@ public class FileTests : IDisposable
         Settings.SetFloat("Volumen", 0.1f);
         Settings.SetString("Language", "Español \"x\"");
         Settings.SetInt("gone", 1);
+        host.Frame(0);
         Settings.Delete("gone");
         host.Frame(0);
         File.Delete(Path.Combine(folder, "settings.json")); // its copy is still there

@@ -49,6 +49,21 @@ public sealed class FocusTests : IDisposable
         Assert.Equal(to, UISystem.Selected.Name);
     }
 
+    [Theory]
+    [InlineData("Cell 2", 0, -1, "Cell 3"), InlineData("Cell 3", 0, -1, "Use"), InlineData("Cell 2", 1, 0, "Use")]
+    public void Up_and_down_it_stays_in_a_grid_as_long_as_that_goes_on(string from, int x, int y, string to)
+    {
+        var grid = Interface.Rectangle("Grid", canvas.Transform, new(330, 120));
+        var layout = grid.SceneObject.AddComponent<GridLayout>();
+        (layout.Columns, layout.CellSize) = (3, new(100, 50));
+        for (var i = 0; i < 4; i++) Interface.Button("Cell " + i, grid, default);
+        Put("Use", 230, -110, width: 120);
+        host.Frame(0.02f);
+        UISystem.Selected = SceneObject.Find(from);
+        UISystem.MoveFocus(new(x, y));
+        Assert.Equal(to, UISystem.Selected.Name);
+    }
+
     [Fact]
     public void Held_it_runs_through_a_list_which_follows()
     {

@@ -64,9 +64,7 @@ public sealed class InterfaceTests : IDisposable
     [Fact]
     public void A_world_point_can_be_marked_by_its_share_of_the_view()
     {
-        var mark = Interface.Rectangle("Mark", canvas.Transform);
-        var view = new Vector2(0.25f, 0.75f);
-        mark.AnchoredPosition = view * canvas.Size - canvas.Size / 2;
+        var mark = Interface.Rectangle("Mark", canvas.Transform).Pin(new(0.25f, 0.75f), Vector2.Zero, Vector2.Zero);
         Near(new(320, 540), mark.Position);
     }
 
@@ -94,6 +92,24 @@ public sealed class InterfaceTests : IDisposable
         Devices.Next.TurnWheel(20);
         host.Frame(0.02f);
         Assert.Equal(1, view.NormalizedPosition.Y, 3);
+
+        // pulled, it follows the finger, and the row under that is not pressed
+        var clicks = 0;
+        rows[3].OnClick.Listen(() => clicks++);
+        var row = Middle(rows[3]);
+        Devices.Next.PlaceMouse(row);
+        Devices.Next.Press(Key.Mouse0);
+        host.Frame(0.02f);
+        for (var i = 1; i <= 5; i++)
+        {
+            Devices.Next.PlaceMouse(row + new Vector2(0, 10 * i));
+            host.Frame(0.02f);
+        }
+        Devices.Next.Release(Key.Mouse0);
+        host.Frame(0.02f);
+        Assert.InRange(Middle(rows[3]).Y - row.Y, 30, 51);
+        Assert.Equal(0, clicks);
+
         SceneObject.Destroy(rows[5].SceneObject);
         host.Frame(0.02f);
         host.Frame(0.02f);

@@ -122,6 +122,16 @@ public sealed class CityChaseTests : HeroInCity
     }
 
     [Fact]
+    public void In_deep_water_enemies_drown_and_all_others_come_ashore()
+    {
+        var pool = Spot.Find("Beside The Lost Purse").Transform.Position;
+        var (slip, thug) = (SceneObject.Find("Slip").GetComponent<health>(), Enemies.Thug.Spawn(pool).GetComponent<health>());
+        slip.Transform.Position = pool + Vector3.UnitX * 2;
+        Host.Run(4);
+        Assert.Equal((false, true, true), (slip.dead, slip.Transform.Position.Y > 0, thug.dead));
+    }
+
+    [Fact]
     public void Companions_follow_below_who_flies()
     {
         var rook = SceneObject.Find("Rook").GetComponentInChildren<playerController>().Transform;

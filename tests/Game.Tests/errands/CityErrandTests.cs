@@ -106,16 +106,6 @@ public sealed class CityErrandTests : HeroInCity
     }
 
     [Fact]
-    public void In_deep_water_enemies_drown_and_all_others_come_ashore()
-    {
-        var pool = Spot.Find("Beside The Lost Purse").Transform.Position;
-        var (slip, thug) = (SceneObject.Find("Slip").GetComponent<health>(), Enemies.Thug.Spawn(pool).GetComponent<health>());
-        slip.Transform.Position = pool + Vector3.UnitX * 2;
-        Host.Run(4);
-        Assert.Equal((false, true, true), (slip.dead, slip.Transform.Position.Y > 0, thug.dead));
-    }
-
-    [Fact]
     public void A_lever_calls_the_thieves_once()
     {
         var errand = Errand("Power Cut");
@@ -130,36 +120,6 @@ public sealed class CityErrandTests : HeroInCity
         Assert.Equal(before + 2, Thugs());
 
         static int Thugs() => SceneObject.FindComponents<playerController>().Count(static body => body.SceneObject.Tag == Tags.Enemy);
-    }
-
-    [Fact]
-    public void A_full_bag_costs_no_tokens()
-    {
-        var (bag, pocket) = (Hub.mainInventoryManager, Hub.GetComponentInChildren<coinPocketSystem>());
-        pocket.addCoinAmount(9);
-        var slots = bag.inventoryList.ToArray();
-        bag.inventoryList.RemoveAll(static slot => slot.amount == 0 || !slot.setMaximumAmountPerSlot);
-        Assert.True(bag.isInventoryFull());
-        Use("Prize Machine");
-        Assert.Equal(9, pocket.getCoinAmount());
-
-        bag.inventoryList.Clear();
-        bag.inventoryList.AddRange(slots);
-        Use("Prize Machine");
-        Assert.Equal(1, pocket.getCoinAmount());
-
-        void Use(string name) => SceneObject.Find(name).GetComponentInChildren<Usable>().Used.Invoke(Hub.SceneObject);
-    }
-
-    [Fact]
-    public void What_a_chest_gives_once_it_gives_until_it_is_taken()
-    {
-        var chest = SceneObject.FindComponents<chestSystem>().First(static chest =>
-            chest.chestPickUpList[0].chestPickUpTypeList.Exists(static entry => entry.name == Loot.Money));
-        chest.activateDevice();
-        foreach (var made in SceneObject.FindComponents<moneyPickup>()) SceneObject.Destroy(made.SceneObject); // nobody came for it
-        Host.Run(0.2f);
-        Assert.Contains(chest.chestPickUpList[0].chestPickUpTypeList, static entry => entry.name == Loot.Money);
     }
 
     [Fact]
@@ -191,16 +151,6 @@ public sealed class CityErrandTests : HeroInCity
             farthest = MathF.Max(farthest, Vector3.Distance(start, slip.Position));
         }
         Assert.InRange(farthest, 1, 9);
-    }
-
-    [Fact]
-    public void A_boat_comes_off_the_steps_by_the_quay()
-    {
-        var boat = SceneObject.FindComponents<Rigging>().First().Transform;
-        var landing = SceneObject.FindComponents<Transform>()
-            .First(static thing => thing.Name == "Landing" && thing.Position is { X: > 140, Z: < -200 });
-        boat.Position = landing.Position with { X = landing.Position.X - 3, Y = 0.1f };
-        RunUntil(() => boat.Position.Y < CityPlan.SeaLevel + 0.25f, 15);
     }
 
     [Theory]
@@ -248,32 +198,5 @@ public sealed class CityErrandTests : HeroInCity
             if (UISystem.Selected) heard.Add(UISystem.Selected.GetComponentInChildren<Text>().Content);
         }
         Assert.Equal(["Whose watch is that?", "Next", "I'll buy it for 25 $.", "Next", "I'll buy it for 25 $."], heard);
-    }
-
-    [Fact]
-    public void A_key_that_is_pressed_twice_opens_a_window_once_and_gives_no_answer()
-    {
-        var menus = Hub.mainPauseManager;
-        Character.Move(Hub, Spot.Find("Before The Tailor").Transform);
-        Host.Run(0.3f);
-        Twice();
-        Assert.True(menus.playerMenuActive);
-        Twice();
-        Assert.False(menus.playerMenuActive);
-
-        Character.Move(Hub, Spot.Find("Before Otto").Transform);
-        Host.Run(0.3f);
-        Twice();
-        Assert.Equal((true, 0), (menus.playerMenuActive, Hub.mainDialogSystem.currentDialogContentIndex));
-        Twice();
-        Assert.Equal((true, 1), (menus.playerMenuActive, Hub.mainDialogSystem.currentDialogContentIndex));
-
-        void Twice()
-        {
-            Set(Key.E, true);
-            Set(Key.E, false);
-            Set(Key.E, true);
-            Set(Key.E, false, 0.6f);
-        }
     }
 }

@@ -52,10 +52,25 @@ public sealed class KeptErrandsTests : KeptGame
         talk.setDialogContentAnswer(offer.dialogLineButton);
         Assert.Equal((35, false), (Hero.mainCurrencySystem.currentMoneyAmount, Errand("Sticky Fingers").isObjectiveComplete()));
 
+        Errand("Power Cut").startObjective();
+        Errand("Power Cut").totalSecondsTimer = 900; // more than a new one has
         CustomGameManager.SaveFreeGame();
         Hero.mainSaveGameSystem.loadGameBySlotIndex(SavingFeature.OwnSlots);
         Arrive(SceneList.Gameplay);
         Assert.Equal((35, true), (Hero.mainCurrencySystem.currentMoneyAmount, Errand("Sticky Fingers").isObjectiveComplete()));
+        Assert.InRange(Errand("Power Cut").totalSecondsTimer, 800, 900);
+    }
+
+    [Fact]
+    public void Whoever_comes_to_the_vault_by_another_way_has_the_steps_before_it_behind_him()
+    {
+        Scenes.Load("Museum");
+        host.Run(0.5f);
+        var way = Errand("After Hours");
+        way.startObjective();
+        Character.Move(Hero, Spot.Find("Before The Star").Transform);
+        host.Run(1);
+        Assert.True(way.isObjectiveComplete());
     }
 
     static string Story

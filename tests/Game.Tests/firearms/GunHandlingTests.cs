@@ -447,13 +447,17 @@ public sealed class GunHandlingTests : IDisposable
     }
 
     [Fact]
-    public void A_dropped_gun_lies_ahead_and_the_next_is_drawn()
+    public void A_dropped_gun_lies_ahead_and_the_next_is_drawn_and_flies_farther_from_a_held_button()
     {
         hero.Draw("Pistol");
         hero.Press(Key.B);
         hero.UntilReady("Rifle");
         Assert.False(hero["Pistol"].weaponEnabled);
-        Assert.InRange(Manager.lastWeaponDroppedObject.Transform.Position.Z, 0.5f, 4);
+        var near = Manager.lastWeaponDroppedObject.Transform.Position.Z;
+        Assert.InRange(near, 0.5f, 4);
+        hero.Press(Key.B, 1);
+        hero.UntilReady("Shotgun");
+        Assert.True(Manager.lastWeaponDroppedObject.Transform.Position.Z > near + 1);
     }
 
     [Fact]

@@ -62,7 +62,7 @@ public sealed class RandomGunplayTests
                 return "die";
             case 4 or 5 or 6:
                 var gun = Guns.All[dice.Next(Guns.All.Length)].Name;
-                if (hero.Body.canMove && !hero.Guns.playerIsBusy() && !hero.Guns.checkIfWeaponIsAvailable(gun))
+                if (gun != Phone.Gun.Name && hero.Body.canMove && !hero.Guns.playerIsBusy() && !hero.Guns.checkIfWeaponIsAvailable(gun))
                     hero.Hub.mainInventoryManager.tryToPickUpObjectByName(gun, 1);
                 return "take " + gun;
             case 7 or 8:
@@ -144,15 +144,8 @@ public sealed class RandomGunplayTests
         if (guns.isThirdPersonView || !guns.usingDualWeapon) hero.Until(guns.isAimingWeapons, "aimed");
 
         var before = Ammunition();
-        // two have no rounds to count: the gravity gun must be switched on, the phone take a picture
+        // the gravity gun has no rounds to count: it must be switched on
         var thrower = guns.currentWeaponSystem.GetComponent<gravityGun>();
-        var phone = guns.currentWeaponSystem.GetComponent<smartphoneDevice>();
-        var pictures = 0;
-        if (phone)
-        {
-            phone.useEventOnCapture = true;
-            phone.eventOnCapture.Listen(() => pictures++);
-        }
         // the healer spends none without a patient: it must look for one
         var healer = guns.currentWeaponSystem.GetComponentInChildren<healerWeapon>();
         if (healer)
@@ -170,7 +163,7 @@ public sealed class RandomGunplayTests
         Devices.Next.Release(Key.Mouse1);
         hero.Until(() => !guns.isAimingWeapons(), "aim ended");
 
-        bool HasFired() => thrower ? thrower.weaponActive : phone ? pictures > 0 : Ammunition() != before;
+        bool HasFired() => thrower ? thrower.weaponActive : Ammunition() != before;
 
         int Ammunition() => guns.weaponsList.Sum(gun => gun.weaponSystemManager.getWeaponClipSize() +
             gun.weaponSystemManager.weaponSettings.remainAmmo);

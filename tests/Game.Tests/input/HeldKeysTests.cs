@@ -35,6 +35,33 @@ public sealed class HeldKeysTests : HeroInCity
     }
 
     [Fact]
+    public void A_key_that_is_pressed_twice_opens_a_window_once_and_gives_no_answer()
+    {
+        var menus = Hub.mainPauseManager;
+        Character.Move(Hub, Spot.Find("Before The Tailor").Transform);
+        Host.Run(0.3f);
+        Twice();
+        Assert.True(menus.playerMenuActive);
+        Twice();
+        Assert.False(menus.playerMenuActive);
+
+        Character.Move(Hub, Spot.Find("Before Otto").Transform);
+        Host.Run(0.3f);
+        Twice();
+        Assert.Equal((true, 0), (menus.playerMenuActive, Hub.mainDialogSystem.currentDialogContentIndex));
+        Twice();
+        Assert.Equal((true, 1), (menus.playerMenuActive, Hub.mainDialogSystem.currentDialogContentIndex));
+
+        void Twice()
+        {
+            Set(Key.E, true);
+            Set(Key.E, false);
+            Set(Key.E, true);
+            Set(Key.E, false, 0.6f);
+        }
+    }
+
+    [Fact]
     public void Every_ability_hears_its_button_come_up()
     {
         var works = 0;

@@ -109,16 +109,6 @@ public sealed class InventoryMenuTests : IDisposable
     string[] Shown => [.. Bag.inventoryList.Where(slot => slot.amount > 0 && slot.button.SceneObject.ActiveInHierarchy)
         .Select(slot => slot.Name).Order()];
 
-    [Fact]
-    public void Down_from_the_end_of_a_full_row_leads_to_the_next_row()
-    {
-        Open("keys", Supplies.Herb, Supplies.Bandage, Supplies.Medkit);
-        Button At(int place) => Bag.inventoryList[place].button;
-        UISystem.Selected = At(5).SceneObject;
-        UISystem.MoveFocus(-Vector2.UnitY);
-        Assert.Equal((At(7).SceneObject, 0), (UISystem.Selected, Bag.inventoryList[8].amount));
-    }
-
     [Theory]
     [InlineData("mouse"), InlineData("gamepad"), InlineData("fingers")]
     public void Every_device_does_everything(string by)

@@ -20,6 +20,8 @@ public sealed class KeptBuildingsTests : KeptGame
     {
         Shortcut.IntoGame(ModeSelection.FreeMode, level: 1, host.Run);
         var before = Standing.Length;
+        var plant = SceneObject.FindComponent<PowerPlant>();
+        plant.Fuel = 500;
         var placement = Hero.mainCraftingSystem.mainCraftingPlacementSystem;
         foreach (var name in new[] { Buildables.Barricade, Buildables.Sentry }) thingTransfer.give(Hero.SceneObject, name, 1);
         Hero.GetComponent<BuildMode>().Toggle();
@@ -33,8 +35,7 @@ public sealed class KeptBuildingsTests : KeptGame
         }
         placement.inputCancelPlaceObject();
         host.Run(0.2f);
-        var plant = SceneObject.FindComponent<PowerPlant>();
-        plant.Fuel = 500;
+        Assert.Equal(500, plant.Fuel); // nothing has run on it
         plant.Outlets[1].connectTo(plant.Digger);
         plant.Outlets[2].connectTo(plant.Lamp);
         var built = Standing;

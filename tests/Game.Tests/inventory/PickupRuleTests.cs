@@ -257,6 +257,10 @@ public sealed class PickupRuleTests : IDisposable
         Assert.True(hand.grab([rifle.menuIconElement.SceneObject], out _));
         hand.drop([slots[2].slot]);
         Assert.Equal((rifle, shotgun), (slots[1].inventoryInfoAssigned, slots[2].inventoryInfoAssigned));
+
+        // the picture may lie on a part of the button
+        rifle.menuIconElement = new SceneObject("Picture").AddComponent<inventoryMenuIconElement>();
+        Assert.True(hand.grab([rifle.menuIconElement.SceneObject], out _));
     }
 }
 

@@ -133,7 +133,8 @@ public sealed class ArmedHeroTests : IDisposable
         hero.Press(Key.Mouse0);
         Assert.Equal(Swings.AirSlash.Name, Melee.currentAttackInfo.Name);
         hero.Host.Run(1.5f);
-        Assert.Equal((78, false, false), (victim.healthAmount, Melee.attackInProcess, hero.Body.actionActive));
+        var left = 100 - Melee.currentAttackInfo.attackDamage;
+        Assert.Equal((left, false, false), (victim.healthAmount, Melee.attackInProcess, hero.Body.actionActive));
     }
 
     [Theory]

@@ -14,7 +14,7 @@ public sealed class PowerFiringTests : HeroWithPowers
         if (firstPerson) Hero.Press(Key.V, 1);
         LookAt(enemy);
         Cast(0.6f);
-        Assert.Equal((18, 6), (Lost(enemy), Spent));
+        Assert.Equal((Powers.currentPower.projectileDamage, Powers.currentPower.amountPowerNeeded), (Lost(enemy), Spent));
         Assert.Empty(Hero.Complaints);
     }
 
@@ -26,7 +26,7 @@ public sealed class PowerFiringTests : HeroWithPowers
         Hero.Press(Key.V, 1);
         LookAt(enemy);
         Cast(0.05f);
-        Assert.Equal(18, Lost(enemy));
+        Assert.Equal(Powers.currentPower.projectileDamage, Lost(enemy));
     }
 
     [Fact]

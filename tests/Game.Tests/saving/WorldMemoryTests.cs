@@ -114,6 +114,12 @@ public sealed class WorldMemoryTests : KeptGame
             .Select(static taxi => (Vector3.Round(taxi.Transform.Position / 2), taxi.Driver.SceneObject.ActiveSelf))));
         yield return new("lever", () => Use("Before The Lever"), static () => SceneObject.FindComponents<chestSystem>()
             .Count(static chest => chest.isLocked));
+        yield return new("money from a chest", () =>
+        {
+            Use("Before The Chest");
+            host.Run(2);
+        }, static () => SceneObject.FindComponents<chestSystem>().Count(static chest =>
+            chest.chestPickUpList[0].chestPickUpTypeList.Exists(static each => each.name == Loot.Money)));
         yield return new("beam", static () => SceneObject.Find("Portable Beam").GetComponentInChildren<Usable>().Used
             .Invoke(Hero.SceneObject), static () => (bool)SceneObject.Find("On Portable Beam"));
         yield return new("hacked turret", static () => SceneObject.Find("Gun Turret").GetComponentInChildren<HackPanel>().BeHacked(),
@@ -128,7 +134,7 @@ public sealed class WorldMemoryTests : KeptGame
         yield return new("radio", () => Use("Before The Radio"), static () => Find<radioSystem>().radioActive);
         yield return new("parked", () => Drive("Beside The Hovercraft"), static () => string.Join(", ", SceneObject
             .FindComponents<vehicleHUDManager>().Where(static vehicle => vehicle.vehicleName == "Hovercraft")
-            .Select(static vehicle => Vector3.Round(vehicle.Transform.Position / 2))));
+            .Select(static vehicle => (Vector3.Round(vehicle.Transform.Position / 2), vehicle.fuelAmount))));
     }
 
     void Drive(string spot)

@@ -97,7 +97,7 @@ public sealed class DrivingTests
     }
 
     [Fact]
-    public void An_empty_tank_stops_the_engine_until_it_is_filled()
+    public void An_empty_tank_stops_the_engine_until_it_is_filled_and_one_that_burns_is_put_out_by_repairs()
     {
         using var driver = new Driver();
         driver.Vehicle.fuelAmount = 0.1f;
@@ -107,6 +107,11 @@ public sealed class DrivingTests
         driver.Vehicle.getFuel(10);
         driver.Tap(Key.N);
         Assert.True(driver.Drive.isTurnedOn);
+
+        driver.Vehicle.damageVehicle(125);
+        Assert.All(driver.Vehicle.fireParticles, static fire => Assert.True(fire.Loop));
+        driver.Vehicle.getHealth(125);
+        Assert.All(driver.Vehicle.fireParticles, static fire => Assert.False(fire.Loop));
     }
 
     [Theory]

@@ -135,6 +135,11 @@ public class DrivingTests
         Assert.Equal(new Vector2(0, 1), control.getCustomMovementAxis());
         control.overrideControlState(false, null);
         Assert.False(other.inputEnabled);
+
+        var own = other.touchMovementControl = new SceneObject("Stick").AddComponent<touchJoystick>();
+        control.overrideControlState(true, scene.Player.SceneObject);
+        control.overrideControlState(false, null);
+        Assert.Same(own, other.touchMovementControl);
     }
 
     [Fact]

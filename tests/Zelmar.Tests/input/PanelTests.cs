@@ -142,5 +142,18 @@ public class PanelTests
         Assert.Equal(place, Devices.MousePosition);
         for (var i = 0; i < 200; i++) scene.Step();
         Assert.Equal(Screen.Height - 1, Devices.MousePosition.Y);
+
+        place = Devices.MousePosition;
+        Devices.Next.Sticks(1, default, default);
+        Time.Scale = 1;
+        foreach (var (seconds, comesBack) in new[] { (0.5f, true), (1.5f, false) })
+        {
+            cursor.showOrHideMouseController(state: false, pausingGame: false);
+            Devices.Next.PlaceMouse(new(100, 360));
+            scene.Host.Run(seconds);
+            cursor.showOrHideMouseController(state: true, pausingGame: false);
+            scene.Step();
+            Assert.Equal(comesBack ? place : new(100, 360), Devices.MousePosition);
+        }
     }
 }

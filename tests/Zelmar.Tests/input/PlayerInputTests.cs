@@ -214,6 +214,28 @@ public class PlayerInputTests
         }
     }
 
+    [Theory]
+    [InlineData(true, true, "held up ")]
+    [InlineData(true, false, "held ")]
+    [InlineData(false, true, "up ")]
+    public void Only_what_is_switched_on_is_heard_also_under_a_window(bool press, bool release, string expected)
+    {
+        var heard = "";
+        using var scene = new InputScene(scene =>
+        {
+            var (held, up) = (scene.Listen(0, 0, inputManager.buttonType.getKey), scene.Listen(0, 0, inputManager.buttonType.getKeyUp));
+            held.buttonEvent.Listen(() => heard = "held ");
+            up.buttonEvent.Listen(() => heard += "up ");
+            (held.actionEnabled, up.actionEnabled) = (press, release);
+        });
+        scene.Character.usingSubMenu = true;
+        Devices.Next.Press(Key.Space);
+        for (var i = 0; i < 3; i++) scene.Step();
+        Devices.Next.Release(Key.Space);
+        for (var i = 0; i < 3; i++) scene.Step();
+        Assert.Equal(expected, heard);
+    }
+
     [Fact]
     public void A_gamepad_that_is_pulled_out_lets_go_of_its_buttons()
     {

@@ -44,7 +44,7 @@ public class GroundTests
         host.Run(0.5f);
         walker.Push(0, 1);
         host.Run(3);
-        Assert.True(walker.Position.Y < 0.1f, "at height " + walker.Position.Y);
+        Assert.True(walker.Position is { Y: < 0.1f, Z: > 1 }, $"at {walker.Position}");
         Assert.All(walker.Steps.Skip(5), s => Assert.True(s.OnGround, "in the air at " + s.Time));
     }
 
@@ -247,6 +247,17 @@ public class GroundTests
         host.Run(1);
         Assert.Equal(1, hero.jumpsAmount);
         Assert.True(Vector3.Distance(new(0, 4, 0), walker.Position) < 0.01f, $"drifted to {walker.Position}");
+    }
+
+    [Theory, InlineData(0.02f), InlineData(0.15f)]
+    public void Nobody_stands_in_the_air_beside_an_edge(float beyond)
+    {
+        using var host = new Host();
+        Course.Floor(height: -3);
+        Course.Box(new(0, -1, -2), new(8, 2, 4), "edge");
+        var walker = new Walker(new(0, 0, beyond));
+        host.Run(0.6f);
+        Assert.True(walker.Position.Y < -0.5f, $"still at {walker.Position}");
     }
 
     /// <summary>A gap too narrow to fall through holds a body up between its edges.</summary>

@@ -22,11 +22,15 @@ public class FormatTests
     {
         Assert.Distinct(SavedNumbers.Elements.Values);
         Assert.True(SavedNumbers.Elements.Values.Max() <= SavedNumbers.LastPlaced);
+
+        using var game = new SavedGame();
+        Memory.KeepTaken(game.Bag, "Candle");
+        Assert.Throws<WiringException>(() => Memory.KeepTaken(game.Hero, "Candle"));
     }
 
     /// <summary>Saves know them by their places only: whatever is new goes to the end.</summary>
     [Fact]
-    public void Stats_and_skills_keep_their_places()
+    public void Stats_skills_errands_and_buildings_keep_their_places()
     {
         string[] stats =
         [
@@ -40,6 +44,10 @@ public class FormatTests
             ["Heavy Hands", "Thick Skin", "Quick Healing", "Cool Head"],
             ["Silver Tongue", "Deep Pockets", "Soft Landing"],
         ];
+        string[] errands = ["LostParcels", "RooftopRound", "PowerCut", "StickyFingers", "HotWheels", "OldRadios"];
+        string[] buildings = ["Barricade", "Barrel", "Jump Pad", "Sentry", "Locker"];
+        Assert.Equal(errands, ErrandsFeature.Makers.Take(errands.Length).Select(static maker => maker.DeclaringType.Name));
+        Assert.Equal(buildings, Buildables.All.Take(buildings.Length).Select(static building => building.Name));
         using var game = new SavedGame();
         Assert.Equal(stats, game.Hero.mainPlayerStatsSystem.getStatsNames().Take(stats.Length));
         foreach (var (column, names) in game.Hero.mainPlayerSkillsSystem.skillCategoryInfoList.Zip(skills))

@@ -71,12 +71,13 @@ public class FiringTests
     }
 
     [Theory]
-    [InlineData(0), InlineData(90)]
-    public void The_spread_is_as_high_as_it_is_wide_in_every_direction(float yaw)
+    [InlineData(0, false), InlineData(90, false), InlineData(0, true)]
+    public void The_spread_is_as_high_as_it_is_wide_in_every_direction_and_wider_from_the_hip(float yaw, bool fromTheHip)
     {
         using var shooter = new Shooter(GunRecipes.Shotgun, static gun => gun.weaponSettings.projectilesPerShoot = 1);
         shooter.Settings.fireRate = 0.1f;
         shooter.Settings.weaponUsesAmmo = false;
+        shooter.Manager.usingFreeFireMode = fromTheHip;
         shooter.Camera.EulerAngles = new(0, yaw, 0);
         var sheet = Sheet.At(0);
         sheet.Transform.SetPositionAndRotation(Shooter.Eye + shooter.Camera.Forward * 20, shooter.Camera.Rotation);
@@ -87,8 +88,9 @@ public class FiringTests
             shooter.Fire(thenWait: 0.15f);
             most = Vector3.Max(most, Vector3.Abs(sheet.Transform.InverseTransformPoint(sheet.LastHit)));
         }
-        Assert.InRange(most.X, 0.7f, 0.92f);
-        Assert.InRange(most.Y, 0.7f, 0.92f);
+        var (least, widest) = fromTheHip ? (1.1f, 1.5f) : (0.7f, 0.92f);
+        Assert.InRange(most.X, least, widest);
+        Assert.InRange(most.Y, least, widest);
     }
 
     [Theory]

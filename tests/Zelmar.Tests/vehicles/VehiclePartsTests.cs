@@ -72,6 +72,21 @@ public sealed class VehiclePartsTests : IDisposable
         Assert.True(hub.destroyed);
     }
 
+    [Fact]
+    public void Its_end_can_be_called_off()
+    {
+        var hub = Hub();
+        hub.selfDestructDelay = 0.2f;
+        foreach (var calledOff in new[] { true, false })
+        {
+            hub.activateSelfDestruction();
+            host.Run(0.1f);
+            if (calledOff) hub.activateSelfDestruction();
+            host.Run(0.3f);
+            Assert.Equal(!calledOff, hub.destroyed);
+        }
+    }
+
     [Theory]
     [InlineData(25, 75), InlineData(30, 70), InlineData(35, 0)]
     public void A_weak_spot_kills_from_a_hit_that_is_hard_enough(float damage, float left)

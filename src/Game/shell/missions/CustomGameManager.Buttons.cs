@@ -48,6 +48,9 @@ public sealed partial class CustomGameManager
         if (CanLeave()) Host.Quit();
     }
 
+    /// <summary>The player closes the window.</summary>
+    public static bool CanClose() => !instance || instance.CanLeave();
+
     /// <summary>Not if his game could not be saved. Whoever has read that and presses again leaves all the same.</summary>
     bool CanLeave()
     {

@@ -173,6 +173,7 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
             if (!justLanded) MovePlayerTo(Chance.Pick(playerSpawnPoints));
             // he is welcomed where he stands
             else if (playerSpawnPoints is [var start, ..]) start.Position = player.Transform.Position;
+            foreach (var point in playerSpawnPoints) Show(point.SceneObject);
         }
         else if (Mission)
         {

@@ -16,9 +16,12 @@ public class craftingObjectButtonInfo : Component
     public Text objectInformationText;
     public Slider objectSlider;
     public bool objectAssigned;
+    /// <summary>The very thing, in the list of one's own.</summary>
+    internal inventoryInfo ownThing;
 
     public void assign(string categoryName, string thing, inventoryManager bag)
     {
+        ownThing = null;
         objectCategoryName = categoryName;
         objectName = thing;
         objectAssigned = true;
@@ -46,6 +49,7 @@ public class craftingObjectButtonInfo : Component
     public void release()
     {
         objectAssigned = false;
+        ownThing = null;
         SceneObject.SetActive(false);
     }
 }

@@ -132,6 +132,7 @@ public partial class craftingUISystem
         {
             var line = lineAt(currentInventoryInfoList, used++, inventoryPanelListElementPrefab, inventoryPanelList);
             line.assign(slot.categoryName, slot.Name, bag);
+            line.ownThing = slot;
             line.showAmount($"{slot.amount}", enough: !slot.objectIsBroken);
         }
     }
@@ -157,26 +158,34 @@ public partial class craftingUISystem
         return needed.Count == 0 ? 1 : needed.Min(each => owned(each.Name) / each.amountRequired);
     }
 
-    /// <summary>
-    /// After something was made, used or taken apart: the choice stays where it can. Among one's own things it is for that very thing, and
-    /// when it is gone for none, or a second press would meet the next one.
-    /// </summary>
+    /// <summary>After something was made, mended or taken apart.</summary>
     void refreshLists()
     {
-        var (category, chosen, thing) = (currentObjectCategorySelectedName, currentObjectSelectedName, currentRecord);
+        var (category, chosen, thing) = (currentObjectCategorySelectedName, currentObjectSelectedName, currentOwnThing);
         updateCategoryObjectPanelInfo();
-        if (showingInventoryList && thing != null)
+        if (showingInventoryList && thing != null) keepThing(thing, chosen);
+        else keepRecipe(category, chosen);
+    }
+
+    /// <summary>When it is gone nothing is chosen, or a second press would meet the next one.</summary>
+    void keepThing(inventoryInfo thing, string name)
+    {
+        // something else may lie in its slot by now
+        var line = thing.Name == name ? currentInventoryInfoList.Find(each => each.objectAssigned && each.ownThing == thing) : null;
+        if (line) checkButton(line);
+        else removeObjectPanelInfoContent();
+    }
+
+    void keepRecipe(string category, string name)
+    {
+        var line = shownList.Find(each => each.objectAssigned && each.objectName == name && each.SceneObject.ActiveSelf);
+        if (!line)
         {
-            var place = bag.inventoryList.Where(static slot => slot.amount > 0).ToList().IndexOf(thing);
-            // something else may lie in its slot by now
-            if (place >= 0 && thing.Name == chosen) checkButton(currentInventoryInfoList[place]);
-            else removeObjectPanelInfoContent();
+            selectFirstObjectAvailableButton();
             return;
         }
-        var line = shownList.Find(each => each.objectAssigned && each.objectName == chosen && each.SceneObject.ActiveSelf);
-        if (line) checkButton(line);
-        else selectFirstObjectAvailableButton();
-        if (line) currentObjectCategorySelectedName = category;
+        checkButton(line);
+        currentObjectCategorySelectedName = category;
     }
 
     // ---- tabs

@@ -10,7 +10,7 @@ public partial class craftingUISystem
     }
 
     /// <summary>The very thing that is chosen, wherever it has moved in the bag meanwhile.</summary>
-    public bool activateRepairObject(string categoryName, string objectName) => repair(currentRecord, categoryName, objectName);
+    public bool activateRepairObject(string categoryName, string objectName) => repair(currentOwnThing, categoryName, objectName);
 
     bool repair(inventoryInfo record, string categoryName, string objectName)
     {
@@ -52,7 +52,7 @@ public partial class craftingUISystem
 
     public void disassembleObject()
     {
-        if (!currentObjectCanbeDisassembled || currentRecord is not { amount: > 0 } record) return;
+        if (!currentObjectCanbeDisassembled || currentOwnThing is not { amount: > 0 } record) return;
         var (objectName, broken) = (record.Name, record.objectIsBroken);
         var blueprint = findBlueprint(record.categoryName, objectName);
         if (!blueprint || bag.release(record, 1) == 0) return;

@@ -42,8 +42,8 @@ public partial class craftingUISystem
     public craftingObjectButtonInfo currentButtonInfo;
     public SceneObject currentObjectMesh;
 
-    /// <summary>The slot, when it was chosen among one's own things.</summary>
-    inventoryInfo currentRecord;
+    /// <summary>What was chosen in the list of one's own things; none for a recipe.</summary>
+    inventoryInfo currentOwnThing => currentButtonInfo ? currentButtonInfo.ownThing : null;
 
     public void checkButtonPressed(SceneObject buttonObj)
     {
@@ -59,8 +59,6 @@ public partial class craftingUISystem
         currentButtonInfo = line;
         currentObjectSelectedName = line.objectName;
         currentObjectCategorySelectedName = line.objectCategoryName;
-        var place = showingInventoryList ? currentInventoryInfoList.IndexOf(line) : -1;
-        currentRecord = place >= 0 ? bag.inventoryList.Where(static slot => slot.amount > 0).ElementAtOrDefault(place) : null;
         updateObjectPanelInfo();
     }
 
@@ -74,7 +72,7 @@ public partial class craftingUISystem
         hudParts.show(hoverBlueprintPanel, ingredients.Count > 0);
         show(ingredients, currentObjectIngredientsInfoList, hoverBlueprintPanelListElementPrefab, hoverBlueprintPanelList);
 
-        var record = currentRecord ?? bag.getInventoryInfoByName(currentObjectSelectedName);
+        var record = currentOwnThing ?? bag.getInventoryInfoByName(currentObjectSelectedName);
         inventoryTexts.write(currentObjectNameText, inventoryTexts.localized(currentObjectSelectedName));
         inventoryTexts.write(currentObjectDescriptionText, inventoryTexts.localized(record?.objectInfo) + statsRequired(blueprint));
         if (currentObjectSelectedImage)
@@ -108,7 +106,6 @@ public partial class craftingUISystem
     void removeObjectPanelInfoContent()
     {
         currentButtonInfo = null;
-        currentRecord = null;
         currentObjectSelectedName = "";
         updateObjectPanelInfo();
     }
@@ -118,7 +115,7 @@ public partial class craftingUISystem
 
     void showActions(craftingBlueprintInfoTemplate blueprint)
     {
-        var thing = currentRecord;
+        var thing = currentOwnThing;
         currentObjectIsBroken = thing is { useDurability: true } &&
             (repairObjectsOnlyIfFullyBroken ? thing.objectIsBroken : thing.durabilityAmount < thing.maxDurabilityAmount);
         currentObjectCanbeDisassembled = thing != null && canCurrentObjectBeDisassembled();
@@ -196,8 +193,8 @@ public partial class craftingUISystem
     public void setPlacementActiveState(bool state)
     {
         if (menuOpenedFromWorkbench) return;
-        if (state && currentRecord != null)
-            mainCraftingSystem.setCurrentInventoryObjectSelectedIndex(bag.inventoryList.IndexOf(currentRecord));
+        if (state && currentOwnThing != null)
+            mainCraftingSystem.setCurrentInventoryObjectSelectedIndex(bag.inventoryList.IndexOf(currentOwnThing));
         mainCraftingSystem.setPlacementActiveState(state);
     }
 }

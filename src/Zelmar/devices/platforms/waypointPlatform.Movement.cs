@@ -1,6 +1,7 @@
 namespace Zelmar;
 
-// From point to point.
+// From point to point. Each run leads to the end of the way, or of the way back; "currentPlatformIndex" counts all points of it that lie
+// behind, also those where the path of a command begins later.
 public partial class waypointPlatform
 {
     const float closeEnough = 0.01f;
@@ -36,7 +37,7 @@ public partial class waypointPlatform
     {
         if (!useJustToMovePlatform) currentPath = rest(moveInCircles || movingForward ? forwardPath : inversePath);
         else if (!underWay) currentPlatformIndex = wayPoints.Count - currentPath.Count; // a path that began half way begins there again
-        List<Transform> ahead = [.. currentPath.TakeLast(wayPoints.Count - currentPlatformIndex)]; // the others it had passed when stopped
+        List<Transform> ahead = [.. currentPath.TakeLast(wayPoints.Count - currentPlatformIndex)];
         if (ahead.Count == 0)
         {
             if (underWay) finishRun(); // turned back before its first point

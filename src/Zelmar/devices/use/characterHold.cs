@@ -203,26 +203,14 @@ public class characterHold : Component
                 if (!taken && hub && hub.mainPlayerWeaponsManager) hub.mainPlayerWeaponsManager.finishHiddenMoves();
                 break;
             case hold.prompt when hub && hub.mainUsingDevicesSystem: hub.mainUsingDevicesSystem.setIconButtonCanBeShownState(!taken); break;
-            case hold.cursor when menus: menus.showCursor(taken); break;
-            case hold.menu when menus: menus.setPlayerMenuActiveState(taken); break;
-            case hold.leftStick when mouse: mouse.useBothJoysticks = !taken; break;
-            case hold.pointer when mouse: mouse.isResting = taken; break;
-            case hold.touchButtons when menus && menus.editControlPositionManager:
-                menus.editControlPositionManager.changeButtonsState(!taken);
-                break;
-            case hold.wholeHUD when menus: menus.enableOrDisablePlayerHUD(!taken); break;
-            case hold.secondaryHUD when menus: menus.enableOrDisableSecondaryPlayerHUD(!taken); break;
-            case hold.marks when menus: setMarks(!taken); break;
-            case hold.touchZones when menus: menus.checkEnableOrDisableTouchZoneList(!taken); break;
             case hold.input when hub && hub.mainPlayerInputManager: setInput(hub.mainPlayerInputManager, !taken); break;
             case hold.keys when hub && hub.mainPlayerInputManager: hub.mainPlayerInputManager.keysHeld = taken; break;
             case hold.headTrack when hub && hub.mainHeadTrack: setHeadTrack(hub.mainHeadTrack, !taken); break;
             case hold.place when body && body.mainRigidbody: body.mainRigidbody.IsKinematic = taken; break;
-            case hold.vehicleHUD when menus: menus.enableOrDisableVehicleHUD(!taken); break;
-            case hold.subMenu when menus: menus.usingSubMenuState(taken); break;
             case hold.pauseMenu when menus: setPauseMenu(!taken); break;
-            case hold.fingers when menus: menus.enableOrDisableTouchControls(!taken); break;
-            case hold.touchControls when menus && menus.useTouchControls: menus.enableOrDisableTouchControlsExternally(!taken); break;
+            default:
+                if (menus) menus.setHeld(part, taken);
+                break;
         }
     }
 
@@ -262,12 +250,6 @@ public class characterHold : Component
     {
         if (state) feet.enableOrDisableFootStepsWithDelay(true, 0);
         else feet.enableOrDisableFootStepsComponents(false);
-    }
-
-    void setMarks(bool state)
-    {
-        menus.enableOrDisableDynamicElementsOnScreen(state);
-        if (menus.playerInput) menus.playerInput.enableOrDisableScreenActionParent(state && !menus.useTouchControls);
     }
 
     /// <summary>The press that ended the use is not one for the menu too.</summary>

@@ -74,8 +74,7 @@ public partial class menuPause
         else holds.giveBack(whoAsks, part);
     }
 
-    /// <summary>As <see cref="characterHold"/> says.</summary>
-    internal void showCursor(bool state)
+    void showCursor(bool state)
     {
         // one that somebody had let loose is still there afterwards
         if (state && isCursorVisible() && !cursorOfAll.IsHeld) ask(hold.cursor, true);

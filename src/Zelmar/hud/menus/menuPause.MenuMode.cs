@@ -14,9 +14,6 @@ public partial class menuPause
     /// <summary>The marks in the world and the list of keys stay under a window.</summary>
     public bool ignoreChangeHUDElements;
 
-    /// <summary>Of the player, whom windows and the pause hold like everybody else.</summary>
-    public characterHold holds => characterHold.of(playerControllerManager ? playerControllerManager.SceneObject : SceneObject);
-
     /// <summary>The game runs, no other window is open, and the character uses nothing but perhaps a vehicle.</summary>
     public bool canOpenWindow()
     {
@@ -40,7 +37,6 @@ public partial class menuPause
         changeBlurUIPanelValue(this, playerMenuActive, blurUIParent, useBlurUIPanelOnPlayerMenu);
     }
 
-    /// <summary>Only <see cref="characterHold"/> calls it.</summary>
     public void setPlayerMenuActiveState(bool state)
     {
         playerMenuActive = state;

@@ -3,9 +3,9 @@ namespace Zelmar;
 /// <summary>
 /// One player's pause and menu controller: whoever opens a screen, shows the cursor, stops the camera or hides the HUD
 /// goes through it.
-/// <para>Pausing is in <c>menuPause.Pause.cs</c>, cursor and camera in <c>.Cursor.cs</c>, backdrop and blur in
-/// <c>.Backdrop.cs</c>, the three kinds of menu in <c>.PauseMenus.cs</c>, <c>.PlayerMenus.cs</c> and <c>.Windows.cs</c>,
-/// death and leaving the scene in <c>.Scenes.cs</c>, and what others ask of it in <c>.Services.cs</c>.</para>
+/// <para>What is held of the screen is in <c>menuPause.Held.cs</c>, pausing in <c>.Pause.cs</c>, cursor and camera in <c>.Cursor.cs</c>,
+/// backdrop and blur in <c>.Backdrop.cs</c>, the three kinds of menu in <c>.PauseMenus.cs</c>, <c>.PlayerMenus.cs</c> and
+/// <c>.Windows.cs</c>, death and leaving the scene in <c>.Scenes.cs</c>, and what others ask of it in <c>.Services.cs</c>.</para>
 /// </summary>
 public partial class menuPause : Component
 {

@@ -30,10 +30,11 @@ public partial class playerScreenObjectivesSystem
 
         takePanels();
         shown.Sort(static (one, other) => (one.standsBack, one.distance).CompareTo((other.standsBack, other.distance)));
+        // arrows last: they go where icons leave room
         foreach (var marker in shown)
-            if (marker.isInView) placeOnObject(marker);
+            if (!marker.needsArrow) placeOnObject(marker);
         foreach (var marker in shown)
-            if (!marker.isInView) placeAtEdge(marker);
+            if (marker.needsArrow) placeAtEdge(marker);
     }
 
     /// <summary>False when one was reached: its event may change the list in any way.</summary>
@@ -60,11 +61,11 @@ public partial class playerScreenObjectivesSystem
                 return false;
             }
 
-            marker.isInView = hudParts.project(mainCamera, point, out marker.screenPoint);
+            marker.needsArrow = !hudParts.project(mainCamera, point, out marker.screenPoint);
             marker.standsBack = marker.kind.isMissionGoal && mission && !mission.leadsTo(marker.mapObject);
             marker.iconTransform.LocalScale = Vector3.One * (marker.standsBack ? sizeOfOtherGoals : 1);
             var isTooFar = hideObjectivesIfMaxDistanceReached && marker.distance > maxDistanceToHideObjectives;
-            if (marker.showIconPaused || isTooFar || !marker.isInView && !marker.showOffScreenIcon) hide(marker);
+            if (marker.showIconPaused || isTooFar || marker.needsArrow && !marker.showOffScreenIcon) hide(marker);
             else shown.Add(marker);
         }
         return true;
@@ -111,7 +112,7 @@ public partial class playerScreenObjectivesSystem
         hudParts.place(marker.iconTransform, marker.screenPoint);
         if (marker.showOffScreenIcon && !isFree(marker.onScreenIcon.Transform, panels))
         {
-            marker.isInView = false; // an arrow beside the panel points to what lies behind it
+            marker.needsArrow = true; // beside the panel that covers it
             return;
         }
         if (marker.showDistance && marker.iconText)
@@ -126,7 +127,8 @@ public partial class playerScreenObjectivesSystem
     void placeDistance(objectiveInfo marker)
     {
         var (text, usual) = (marker.iconText.RectTransform, marker.distancePlace);
-        foreach (var place in (ReadOnlySpan<Vector2>)[usual, -usual, new(-usual.Y, usual.X), new(usual.Y, -usual.X)])
+        var beside = new Vector2(usual.Length() + (text.Size.X - text.Size.Y) / 2, 0);
+        foreach (var place in (ReadOnlySpan<Vector2>)[usual, -usual, beside, -beside])
         {
             text.AnchoredPosition = place;
             if (isFree(text, taken.Count)) return;

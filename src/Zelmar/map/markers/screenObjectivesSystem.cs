@@ -44,7 +44,7 @@ public class screenObjectivesSystem : Component
 
         // ---- of this frame
         internal float distance;
-        internal bool isInView, standsBack;
+        internal bool needsArrow, standsBack;
         /// <summary>In pixels, with the depth as z.</summary>
         internal Vector3 screenPoint;
 

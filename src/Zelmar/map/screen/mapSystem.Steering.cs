@@ -26,7 +26,7 @@ public partial class mapSystem
     public float currentCameraSize;
 
     float currentOrthographicSize, currentFieldOfView;
-    bool changingCameraSize, zoomingIn, zoomingOut, usingScrollbarZoom;
+    bool zoomingIn, zoomingOut, usingScrollbarZoom;
     /// <summary>The one that drags the map.</summary>
     int? movingFinger;
     int wheelNotches;
@@ -150,14 +150,12 @@ public partial class mapSystem
 
     IEnumerator changeCameraSize(float value)
     {
-        changingCameraSize = true;
         for (var t = getDeltaTime(); miniMapWindowEnabledInGame && t < 1 && MathF.Abs(viewSize - value) > 0.1f; t += getDeltaTime())
         {
             assignViewSize(Maths.Lerp(viewSize, value, t));
             yield return null;
         }
         assignViewSize(value);
-        changingCameraSize = false;
     }
 
     void assignViewSize(float value)

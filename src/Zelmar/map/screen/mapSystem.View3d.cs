@@ -21,11 +21,21 @@ public partial class mapSystem
 
     public bool mapViewIn2dActive = true;
 
-    bool viewTo3dHasBeenActive, resetingCameraPosition;
+    bool viewTo3dHasBeenActive;
     /// <summary>Yaw and pitch.</summary>
     Vector2 currentLookAngle;
     (int building, int floor, int part) tintedPart;
+    /// <summary>
+    /// From one view to the other. Into 3D the picture is blended first, and then the camera swings up on its rig; into 2D it swings back
+    /// first. Opening and closing the map glides to the new size, and "Where am I?" to the player. Nothing else moves the camera by itself.
+    /// </summary>
     Routine blendCoroutine, rigCoroutine;
+
+    bool resetingCameraPosition => isOn(rigCoroutine);
+    /// <summary>Nobody zooms meanwhile.</summary>
+    bool changingCameraSize => isOn(cameraSizeCoroutine) || isOn(blendCoroutine) || mapViewIn2dActive && isOn(rigCoroutine);
+
+    static bool isOn(Routine routine) => routine is { IsRunning: true };
 
     bool hasRig => mapSystemPivotTransform && mapSystemCameraTransform;
     bool isOnRig => !mapViewIn2dActive && hasRig && mapCameraTransform.Parent == mapSystemCameraTransform;
@@ -39,7 +49,7 @@ public partial class mapSystem
     {
         if (!map3dEnabled || !isRunning || !hasRig || state2d == mapViewIn2dActive) return;
         stopViewRoutines();
-        viewTo3dHasBeenActive = changingCameraSize = true;
+        viewTo3dHasBeenActive = true;
         mapViewIn2dActive = state2d;
         showBlocks(!state2d);
         if (state2d)
@@ -80,7 +90,6 @@ public partial class mapSystem
     void stopViewRoutines()
     {
         foreach (var routine in (Routine[])[blendCoroutine, rigCoroutine, cameraSizeCoroutine, recenterCoroutine]) StopRoutine(routine);
-        changingCameraSize = resetingCameraPosition = false;
     }
 
     void BlendToMatrix(Matrix4x4 target, float duration) => restart(ref blendCoroutine, blend(target, duration));
@@ -95,7 +104,6 @@ public partial class mapSystem
             yield return null;
         }
         mainMapCamera.Projection = target;
-        changingCameraSize = false;
         if (mapViewIn2dActive) yield break;
 
         if (!isOnRig)
@@ -113,7 +121,6 @@ public partial class mapSystem
     IEnumerator swingRig(Vector2 look, bool resetCameraValues)
     {
         const float leastSeconds = 0.5f, mostSeconds = 3;
-        resetingCameraPosition = true;
         currentLookAngle = look;
         var hasArrived = false;
         for (var t = 0f; t < (hasArrived ? leastSeconds : mostSeconds);)
@@ -125,7 +132,6 @@ public partial class mapSystem
         turnRig(1);
         if (resetCameraValues) resetMapCamera3dValues();
         if (mapViewIn2dActive) BlendToMatrix(ortho(zoomWhenOpen), maxTimeBetweenTransition);
-        resetingCameraPosition = false;
     }
 
     /// <summary>By a share of the way to the look angle. True when it is there.</summary>

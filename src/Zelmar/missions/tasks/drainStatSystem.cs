@@ -82,8 +82,7 @@ public class drainStatSystem : Component
     bool findTargets()
     {
         var view = mainCameraTransform.sightLine();
-        if (!weaponAids.castPast(playerTransform.SceneObject, view, layerToCheck, out var hit, maxDrainDistance, hitTriggers: true))
-            return false;
+        if (!weaponAids.castPast(playerTransform.SceneObject, view, layerToCheck, out var hit, maxDrainDistance)) return false;
         detectedGameObjectList.Clear();
         playerStatsSystemList.Clear();
         if (!useSphereCastAll) add(hit.Collider.SceneObject);
@@ -115,17 +114,15 @@ public class drainStatSystem : Component
         try
         {
             if (startDrainDelay > 0) yield return Wait.Seconds(startDrainDelay);
-            for (var drained = !drainStatsEnabled; !drained;)
-            {
-                yield return Wait.Seconds(drainStatRate);
-                drained = takeOnce();
-            }
+            for (var isEmpty = !drainStatsEnabled; !isEmpty; isEmpty = takeOnce()) yield return Wait.Seconds(drainStatRate);
             yield return null;
         }
         finally
         {
+            // also when the player vanishes in the middle
             stopDrain();
         }
+        // the stop has told of the end, unless it waits for this event itself
         if (!stopDrainDirectly) envetOnEndDrain.Invoke();
     }
 

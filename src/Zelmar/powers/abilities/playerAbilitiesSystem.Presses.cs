@@ -17,9 +17,9 @@ public partial class playerAbilitiesSystem
     bool takesInput => !inputPaused && canUseInput();
 
     internal bool isOffInThisView => disableAbilitySystemOnFirstPerson && mainPlayerController.isPlayerOnFirstPerson();
-    bool takesPresses => abilitiesSystemEnabled && !isOffInThisView;
     /// <summary>The current one may have been taken from him.</summary>
     public bool hasCurrentAbility => currentAbilityInfo && currentAbilityInfo.abilityEnabled;
+    bool takesPresses => abilitiesSystemEnabled && !isOffInThisView && hasCurrentAbility;
 
     public bool canUseInput() => !mainPlayerController.closeCombatAttackInProcess;
     public bool isActionActive() => mainPlayerController.isActionActive();
@@ -39,12 +39,12 @@ public partial class playerAbilitiesSystem
     public void setPauseCheckUsingDeviceOnAbilityInputState(bool state) => pauseCheckUsingDeviceOnAbilityInput = state;
     public void togglePauseCheckUsingDeviceOnAbilityInputState() => pauseCheckUsingDeviceOnAbilityInput ^= true;
 
-    // ---- the three phases of a press
+    // ---- the three phases of a press: whoever is told of its beginning is told of its end
 
     public void pressDownUseCurrentAbility()
     {
         var ability = currentAbilityInfo;
-        if (!takesPresses || cancellingCurrentAbilityPress || !hasCurrentAbility) return;
+        if (!takesPresses || cancellingCurrentAbilityPress) return;
         var wasOn = ability.abilityCurrentlyActiveFromPressDown;
         if (checkBusy() && !(ability.canUsePressDownInputIfPlayerBusy && wasOn)) return;
         if (!ability.useInputOnPressDown || !checkIfAbilityCanBeActivated() || !mayToggle(ability, wasOn)) return;
@@ -67,7 +67,7 @@ public partial class playerAbilitiesSystem
     public void pressHoldUseCurrentAbility()
     {
         var ability = currentAbilityInfo;
-        if (!takesPresses || cancellingCurrentAbilityPress || !hasCurrentAbility || checkBusy()) return;
+        if (!takesPresses || cancellingCurrentAbilityPress || checkBusy()) return;
         if (!ability.useInputOnPressHold || !checkIfAbilityCanBeActivated() || !checkIfAbilityNeedsEnergy() || selectingAbility) return;
 
         if (ability.useEnergyOnPressHold) checkAbilityUseEnergy();
@@ -86,7 +86,7 @@ public partial class playerAbilitiesSystem
             return;
         }
 
-        if (!ability || !ability.useInputOnPressUp || !wasTold && (!takesPresses || !hasCurrentAbility || checkBusy())) return;
+        if (!ability || !ability.useInputOnPressUp || !wasTold && (!takesPresses || checkBusy())) return;
         if (ability.checkIfInputPressDownBeforeActivateUp && !ability.abilityCurrentlyActiveFromPressDown) return;
         var wasOn = ability.abilityCurrentlyActiveFromPressUp;
         // what is held ends in any case; a release that is paid for, or refused while time runs, is a use of its own

@@ -1,6 +1,9 @@
 namespace Zelmar;
 
-/// <summary>Aiming, and what it asks of camera, body and screen. In first person a power is always aimed.</summary>
+/// <summary>
+/// Aiming, and what it asks of camera, body and screen. In first person a power is always aimed; in third person the aim button does
+/// it, or the trigger alone (see FreeFire). Each step sets the flags first, and then whatever follows them.
+/// </summary>
 public partial class otherPowers
 {
     public bool useAimAssistInThirdPerson;
@@ -68,9 +71,10 @@ public partial class otherPowers
             if (playerControllerManager.crouching) return;
         }
 
+        // an aim that the trigger has begun stays, and becomes the button's
         var aimedByTrigger = aimingPowerFromShooting || checkToKeepPowersAfterAimingPowerFromShooting;
         if (!aimedByTrigger || !aimingInThirdPerson) aimOrKeepPower();
-        if (aimModeInputPressed && (checkToKeepPowersAfterAimingPowerFromShooting || usingFreeFireMode)) disableFreeFireModeState();
+        if (aimedByTrigger && aimModeInputPressed) disableFreeFireModeState();
 
         if (isAimingPower()) activateAimMode();
         else deactivateAimMode();

@@ -1,6 +1,9 @@
 namespace Zelmar;
 
-/// <summary>The picture's flight to the object and back. Control begins and ends when it arrives.</summary>
+/// <summary>
+/// The picture's flight to the object and back. Control begins and ends with its arrival, or at once when somebody else takes the lens on
+/// its way, as photo mode does.
+/// </summary>
 public partial class overrideElementControlSystem
 {
     public bool useSmoothTransition;
@@ -53,8 +56,6 @@ public partial class overrideElementControlSystem
         else SceneObject.Destroy(orbit.SceneObject);
     }
 
-    // Photo mode, say, may take the lens on its way: then the control begins or ends at once.
-
     IEnumerator flyToObject(bool smooth)
     {
         launchingCamera = smooth;
@@ -70,14 +71,17 @@ public partial class overrideElementControlSystem
         finally
         {
             launchingCamera = false;
-            // when the object is gone, the next frame notices it, and turns back
-            if (holdingObject && !objectIsGone)
-            {
-                followingTargetPosition = smooth && travelsInObject;
-                currentOverrideCameraController.setCameraActiveState(true);
-                startOverride();
-            }
+            beginControl(playerFollows: smooth && travelsInObject);
         }
+    }
+
+    void beginControl(bool playerFollows)
+    {
+        // stopped on the way; or the object is gone, which the next frame notices, and turns back
+        if (!holdingObject || objectIsGone) return;
+        followingTargetPosition = playerFollows;
+        currentOverrideCameraController.setCameraActiveState(true);
+        startOverride();
     }
 
     IEnumerator flyHome(bool smooth)
@@ -98,10 +102,15 @@ public partial class overrideElementControlSystem
         finally
         {
             launchingCamera = false;
-            checkCharacterMesh(false);
-            pauseOrPlayPlayerComponents(false);
-            releaseObject();
+            endControl();
         }
+    }
+
+    void endControl()
+    {
+        checkCharacterMesh(false);
+        pauseOrPlayPlayerComponents(false);
+        releaseObject();
     }
 
     IEnumerator approach(Transform target, float nearEnough, bool turning)

@@ -28,13 +28,15 @@ public partial class vehicleCameraController
 
     // ---- state
 
-    /// <summary>Yaw and pitch. Where the whole rig turns, the yaw is that of one step.</summary>
+    /// <summary>Yaw and pitch of the look within the rig. Where the whole rig turns, the yaw is only that of one step.</summary>
     public Vector2 lookAngle;
     public float currentCameraDistance;
     /// <summary>How far it may be when nothing is in the way.</summary>
     public float originalCameraDistance;
 
-    float currentCameraUpRotation, cameraSpeed;
+    /// <summary>What smoothing has made of the look so far: the pitch of one who turns his head, or the step of a rig that turns.</summary>
+    float shownPitch, shownTurn;
+    float cameraSpeed;
     Vector3 cameraVelocity;
 
     protected override void OnFrame()
@@ -115,27 +117,33 @@ public partial class vehicleCameraController
 
     void look(Vector2 mouseAxis)
     {
-        var view = currentState;
         var turn = mouseAxis * (isFirstPerson ? new Vector2(firstPersonHorizontalRotationSpeed, firstPersonVerticalRotationSpeed)
             : new Vector2(thirdPersonHorizontalRotationSpeed, thirdPersonVerticalRotationSpeed));
         var smooth = useSmoothCameraRotation && (isFirstPerson ? useSmoothCameraRotationFirstPerson : useSmoothCameraRotationThirdPerson);
         var share = !smooth ? Vector2.One : Time.Delta * (isFirstPerson
             ? new Vector2(smoothCameraRotationSpeedHorizontalFirstPerson, smoothCameraRotationSpeedVerticalFirstPerson)
             : new Vector2(smoothCameraRotationSpeedHorizontalThirdPerson, smoothCameraRotationSpeedVerticalThirdPerson));
-        lookAngle.Y = Maths.Clamp(lookAngle.Y - turn.Y, -view.xLimits.X, view.xLimits.Y);
+        lookAngle.Y = Maths.Clamp(lookAngle.Y - turn.Y, -currentState.xLimits.X, currentState.xLimits.Y);
+        if (isFirstPerson && !currentState.rotateMainCameraOnFirstPerson) turnHead(turn.X, share.Y);
+        else turnRig(turn.X, share);
+    }
 
-        if (isFirstPerson && !view.rotateMainCameraOnFirstPerson)
-        {
-            lookAngle.X = Maths.Clamp(lookAngle.X + turn.X, -view.yLimits.X, view.yLimits.Y);
-            pivot.LocalRotation = Maths.Slerp(pivot.LocalRotation, Quaternion.Euler(0, lookAngle.X, 0), share.Y);
-            currentCameraUpRotation = Maths.Lerp(currentCameraUpRotation, lookAngle.Y, share.Y);
-            lensPlace.LocalRotation = Quaternion.Euler(currentCameraUpRotation, 0, 0);
-            return;
-        }
-        lookAngle.X = turn.X;
+    /// <summary>In the seat: the pivot takes the yaw, the lens the pitch, and the rig stays with the vehicle.</summary>
+    void turnHead(float yaw, float share)
+    {
+        lookAngle.X = Maths.Clamp(lookAngle.X + yaw, -currentState.yLimits.X, currentState.yLimits.Y);
+        pivot.LocalRotation = Maths.Slerp(pivot.LocalRotation, Quaternion.Euler(0, lookAngle.X, 0), share);
+        shownPitch = Maths.Lerp(shownPitch, lookAngle.Y, share);
+        lensPlace.LocalRotation = Quaternion.Euler(shownPitch, 0, 0);
+    }
+
+    /// <summary>Round the vehicle: the rig takes the yaw, step by step, and the pivot the pitch.</summary>
+    void turnRig(float yaw, Vector2 share)
+    {
+        lookAngle.X = yaw;
         pivot.LocalRotation = Maths.Slerp(pivot.LocalRotation, Quaternion.Euler(lookAngle.Y, 0, 0), share.Y);
-        currentCameraUpRotation = Maths.Lerp(currentCameraUpRotation, lookAngle.X, share.X);
-        Transform.Rotate(Vector3.Up, currentCameraUpRotation);
+        shownTurn = Maths.Lerp(shownTurn, yaw, share.X);
+        Transform.Rotate(Vector3.Up, shownTurn);
     }
 
     /// <summary>For a vehicle that is steered by looking.</summary>

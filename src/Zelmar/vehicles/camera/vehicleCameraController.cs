@@ -163,7 +163,7 @@ public partial class vehicleCameraController : cameraControllerManager
         var leavesCockpit = isFirstPerson && !currentState.rotateMainCameraOnFirstPerson;
         setCameraState(vehicleCameraStates[cameraStateIndex].name);
         lookAngle = Vector2.Zero;
-        currentCameraUpRotation = 0;
+        shownPitch = shownTurn = 0;
 
         // the rig has not turned with the vehicle meanwhile
         if (leavesCockpit) resetAxisCameraRotationToVehicleForwardDirection();
@@ -259,7 +259,7 @@ public partial class vehicleCameraController : cameraControllerManager
         if (firstCameraEnabled && playerManager) playerManager.changeHeadScale(true);
         currentCameraDistance = originalCameraDistance = currentState.originalDist;
         lookAngle = Vector2.Zero;
-        currentCameraUpRotation = 0;
+        shownPitch = shownTurn = 0;
         resetCameraRotation();
         pivot.LocalPosition = currentState.originalPivotPosition;
         lensPlace.LocalPosition = new(0, 0, -originalCameraDistance);
@@ -277,7 +277,7 @@ public partial class vehicleCameraController : cameraControllerManager
         lookAngle.Y = Maths.DeltaAngle(0, playerCameraManager.pivotCameraTransform.LocalEulerAngles.X);
         var pitchesAlone = isFirstPerson && !currentState.rotateMainCameraOnFirstPerson;
         (pitchesAlone ? lensPlace : pivot).LocalRotation = Quaternion.Euler(lookAngle.Y, 0, 0);
-        if (pitchesAlone) currentCameraUpRotation = lookAngle.Y;
+        if (pitchesAlone) shownPitch = lookAngle.Y;
         turnAlong(Transform, playerCameraManager.Transform.Forward);
     }
 

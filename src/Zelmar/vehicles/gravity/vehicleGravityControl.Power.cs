@@ -15,12 +15,16 @@ public partial class vehicleGravityControl
 
     // ---- state
 
-    /// <summary>Stays on after a landing, until it is switched off.</summary>
+    // It is off; or it flies, by its driver's wish; or it has landed, and stays on for the new floor. One that falls far from such a
+    // floor looks for another below it. Wherever it lands, the search is over.
+
+    /// <summary>In flight, and after the landing until it is switched off.</summary>
     public bool gravityPowerActive;
-    /// <summary>In flight.</summary>
+    /// <summary>In flight only.</summary>
     public bool powerActivated;
+    /// <summary>In flight, and in a long fall; the second in the fall only.</summary>
     public bool searchingSurface, searchingNewSurfaceBelow;
-    /// <summary>The first thing that it touches may still turn the flight.</summary>
+    /// <summary>In flight, until it touches something: that may still turn it.</summary>
     public bool searchAround;
     public bool accelerating;
 

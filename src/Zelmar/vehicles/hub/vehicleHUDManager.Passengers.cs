@@ -100,11 +100,9 @@ public partial class vehicleHUDManager
     /// <summary>Out and beside it, if there is room, however far he is on his way in or out.</summary>
     public void letPassengerOff(SceneObject passenger)
     {
-        var place = isSeated(passenger) ? IKDrivingManager.getPassengerGetOffPosition(passenger) : noPosition;
+        var place = IKDrivingManager.isSeated(passenger) ? IKDrivingManager.getPassengerGetOffPosition(passenger) : noPosition;
         startOrStopVehicleAtOnce(state: false, passenger, place == noPosition ? passenger.Transform.Position : place);
     }
-
-    bool isSeated(SceneObject passenger) => IKDrivingManager.getIKVehiclePassengerInfo(passenger) is { vehicleSeatInfo.seatIsFree: false };
 
     void startOrStopVehicleAtOnce(bool state, SceneObject passenger, Vector3 getOffPosition)
     {

@@ -8,16 +8,15 @@ public partial class IKDrivingSystem
 
     /// <summary>Seats one who has been given a seat, or lets one out. True when the wheel has changed hands at once.</summary>
     public bool startOrStopVehicle(SceneObject passenger, Transform passengerParent, Vector3 normal, Vector3 getOffPosition) =>
-        changeSeat(passenger, passengerParent, normal, getOffPosition, atOnce: null);
+        changeSeat(gettingOn: !isSeated(passenger), mayAnimate: true, passenger, passengerParent, normal, getOffPosition);
 
     /// <summary>No animation holds them back; not even one that is taking them the other way.</summary>
     public bool startOrStopVehicleAtOnce(bool gettingOn, SceneObject passenger, Transform passengerParent, Vector3 normal,
-        Vector3 getOffPosition) => changeSeat(passenger, passengerParent, normal, getOffPosition, atOnce: gettingOn);
+        Vector3 getOffPosition) => changeSeat(gettingOn, mayAnimate: false, passenger, passengerParent, normal, getOffPosition);
 
-    /// <param name="atOnce">On or off, for one who is given no time. None: the other way than now, in the way of the seat.</param>
-    bool changeSeat(SceneObject passenger, Transform passengerParent, Vector3 normal, Vector3 getOffPosition, bool? atOnce)
+    bool changeSeat(bool gettingOn, bool mayAnimate, SceneObject passenger, Transform passengerParent, Vector3 normal,
+        Vector3 getOffPosition)
     {
-        var mayAnimate = atOnce is null;
         if (passengerGameObjectList.Count == 0)
         {
             vehicleCameraManager.setCameraPosition(false);
@@ -32,23 +31,29 @@ public partial class IKDrivingSystem
             return false;
         }
 
-        var change = new seatChange(parts, seat, atOnce ?? seat.vehicleSeatInfo.seatIsFree, passengerParent, normal, getOffPosition);
-        var wasAnimating = change.place.enterExitActionInProcess;
+        var change = new seatChange(parts, seat, gettingOn, passengerParent, normal, getOffPosition);
+        var turnsBack = change.place.enterExitActionInProcess; // before he has sat, or stood
         toggleSeat(change);
         stopEnterExitActionSystemOnPassengerCoroutine(parts.actionSystemCoroutine);
-        if (mayAnimate) change.place.eventBeforeEnterOrExit.Invoke();
-
-        var firstPerson = change.gettingOn ? change.view && change.view.isFirstPersonActive() : vehicleCameraManager.isFirstPersonActive();
-        if (!mayAnimate || !change.place.useActionSystemToEnterExitSeat || vehicleDestroyed || firstPerson || !parts.mainPlayerActionSystem)
+        if (mayAnimate) change.place.eventBeforeEnterOrExit.Invoke(); // this may still choose the animation, or none
+        if (!mayAnimate || !hasAnimation(change))
         {
-            if (wasAnimating) breakOffAction(change);
+            if (turnsBack) breakOffAction(change);
             setPassengerOnVehicleState(change, animated: false);
             return change.isDriverSeat;
         }
 
-        if (change.gettingOn) HUDManager.setIgnoreSettingPassengerStateActiveState(true);
+        if (gettingOn) HUDManager.setIgnoreSettingPassengerStateActiveState(true);
         parts.actionSystemCoroutine = StartRoutine(enterExitActionSystemOnPassengerCoroutine(change));
-        return change.isDriverSeat && !change.gettingOn && !wasAnimating;
+        // who gets out lets go of the wheel first; who gets in takes it last, and may never have held it
+        return change.isDriverSeat && !gettingOn && !turnsBack;
+    }
+
+    /// <summary>One who looks through his own eyes would see himself from within.</summary>
+    bool hasAnimation(seatChange change)
+    {
+        var firstPerson = change.gettingOn ? change.view && change.view.isFirstPersonActive() : vehicleCameraManager.isFirstPersonActive();
+        return change.place.useActionSystemToEnterExitSeat && !vehicleDestroyed && !firstPerson && change.parts.mainPlayerActionSystem;
     }
 
     protected override void toggleSeat(seatChange change)

@@ -92,7 +92,7 @@ public partial class IKDrivingSystem
                 parts.usingDevicesManager.removeVehicleFromList();
                 parts.usingDevicesManager.disableIcon();
             }
-            var isHalfOut = getIKVehiclePassengerInfo(passenger) is { vehicleSeatInfo.seatIsFree: true };
+            var isHalfOut = !isSeated(passenger);
             startOrStopVehicleAtOnce(gettingOn: false, passenger, passengerParent: null, vehicleCameraManager.Transform.Up,
                 passenger.Transform.Position);
             if (!parts.passengerPhysicallyOnVehicle || isHalfOut) continue;

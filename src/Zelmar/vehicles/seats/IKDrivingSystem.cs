@@ -150,6 +150,9 @@ public partial class IKDrivingSystem : mainRiderSystem
     public IKDrivingInformation getIKVehiclePassengerInfo(SceneObject passenger) =>
         passenger ? IKVehiclePassengersList.Find(seat => seat.vehicleSeatInfo.currentPassenger == passenger) : null;
 
+    /// <summary>Also one who is still climbing in. One who climbs out is aboard, but sits no more.</summary>
+    public bool isSeated(SceneObject passenger) => getIKVehiclePassengerInfo(passenger) is { vehicleSeatInfo.seatIsFree: false };
+
     /// <summary>False for one who is aboard already. The seat counts as free until <see cref="startOrStopVehicle"/>.</summary>
     public bool setPassengerInfo(IKDrivingInformation seat, SceneObject passenger)
     {

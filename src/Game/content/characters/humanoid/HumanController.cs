@@ -205,6 +205,8 @@ public sealed class HumanController
         void Land(AnimatorState state)
         {
             state.To(landHard, 0.06f).When("OnGround").Below("Jump", -16).Below("Forward", 0.3f);
+            // from a tower nobody runs on
+            state.To(landHard, 0.06f).When("OnGround").Below("Jump", -28);
             // on with the run, on the left foot: it was ahead
             state.To(Grounded, 0.12f).When("OnGround").Above("Forward", 0.3f).Offset = 0.57f;
             state.To(land, 0.08f).When("OnGround");

@@ -68,7 +68,9 @@ static class ClimbingGrounds
         site.Box("Mast", new(x, 12, 7), new(0.25f, hook - 12, 0.25f), Paint.Steel, solid: false);
         site.Box("Outrigger", new(x, hook, 10.7f), new(0.25f, 0.25f, 7.8f), Paint.Signal, solid: false);
         Rope(site, new(x, hook, 10.9f));
-        Rope(site, new(x, hook, 14.2f), pole: true);
+        // aside, out of the picture of who climbs the rope
+        site.Box("Yard", new(x + 1, hook, 13.2f), new(2.2f, 0.25f, 0.25f), Paint.Signal, solid: false);
+        Rope(site, new(x + 2, hook, 13.2f), pole: true);
         site.Spot("Before The Rope", new(x, 0, 12.5f), 180);
         InfoPanel.At(site, new(x - 2.5f, 0, 12.5f), "Ropes and rails",
             "Walk into the rope to climb it. [Jump] leaps to the pole behind you. From the top floor a rail leads down.", reach: 1.5f);

@@ -161,9 +161,8 @@ static class CraftingScreen
 
         var takes = Label(window, UpperRight, new(0, -216), new(DetailWidth, 34), Theme.Body);
         takes.Content = "It takes";
-        var numbers = Caption("needed / yours", takes.Transform, Theme.Small, TextAnchor.MiddleRight);
+        var numbers = Caption("needed / yours", takes.Transform, Theme.Body, TextAnchor.MiddleRight);
         numbers.RectTransform.Stretch();
-        numbers.Color = Theme.QuietInk;
         (menu.hoverBlueprintPanelList, menu.hoverBlueprintPanelListElementPrefab) = Needs("Ingredients", fromTop: 252);
 
         menu.repairIngredientsPanel = Interface.Rectangle("Repair", window).Stretch().SceneObject;

@@ -35,7 +35,7 @@ public static class LoadingBay
         site.Spot("Before The Crates", new(-3, 0, -1.1f), yaw: 180);
         InfoPanel.At(site, new(-4.5f, 0, -1), "Carry and throw",
             "[Grab Object] picks up and puts down; hold it to throw. The button calls a thug to throw at. " +
-            "The gems put Telekinesis and Gather on [Ability Wheel].", reach: 1.6f);
+            "The gems give you Telekinesis and Gather: choose them with [Ability Wheel].", reach: 1.6f);
 
         var entrance = site.Spot("Thug's Entrance", new(-3, 0, 9)).Transform;
         Figures.Button(site, new(-5, 0, 1), Theme.Danger, "Call", "Thug")

@@ -50,7 +50,8 @@ public static class GravityZones
         site.Spot("Gravity Tower", new(width / 2 + 5, 0, 0), yaw: 270);
         InfoPanel.At(site, new(width / 2 + 3, 0, -2.5f), "Gravity",
             "The pad makes the wall your floor. [Normal Gravity] lets go.\n" +
-            "The gem puts Gravity on [Ability Wheel]: [Use Ability] lifts you, a second press lets you fall where you look.", reach: 2);
+            "The gem gives you Gravity. Choose it with [Ability Wheel]: [Use Ability] lifts you, " +
+            "a second press lets you fall where you look.", reach: 2);
     }
 
     static void AddGlobe(Site site)
@@ -105,7 +106,7 @@ public static class GravityZones
 
         site.Spot("Running Wall", new(0, 0, -9));
         InfoPanel.At(site, new(2.4f, 0, -7.5f), "Wall walk",
-            "Hold [Run] along the strip, and keep running up the wall. The gem puts Wall Walk on [Ability Wheel], for any wall.",
+            "Hold [Run] along the strip, and keep running up the wall. The gem gives you Wall Walk for any wall: choose it with [Ability Wheel].",
             reach: 1.5f);
     }
 
@@ -163,8 +164,8 @@ public static class GravityZones
         site.Spot("Gravity Tricks", new(3, 0, 1), yaw: 180);
         Figures.Button(site, new(3, 0, 0), Theme.Accent, "Learn", "Gravity Tricks")
             .Bind(site.Root, static (_, user) => GravityAbilities.TeachSpares(user));
-        InfoPanel.At(site, new(4, 0, -0.7f), "Gravity Tricks", "The button puts Anchor, Turn Over and Float on [Ability Wheel].",
-            reach: 1.5f);
+        InfoPanel.At(site, new(4, 0, -0.7f), "Gravity Tricks",
+            "The button teaches Anchor, Turn Over and Float: choose them with [Ability Wheel].", reach: 1.5f);
     }
 
     /// <summary>Who steps on it stands square on it, however it leans, until he steps off.</summary>

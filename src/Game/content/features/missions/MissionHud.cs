@@ -27,10 +27,13 @@ static class MissionHud
         signs.Game = game;
         signs.Viewer = player.Hub.mainPlayerInfoPanelOnScreenSystem;
 
-        var glide = hud.Piece(Hud.Region.BottomCentre, "Glide Hint", new(420, 36), rank: -5);
+        var glide = hud.Piece(Hud.Region.BottomCentre, "Glide Hint", new(420, 52), rank: -5);
         var hint = glide.SceneObject.AddComponent<GlideHint>();
         hint.Glider = player.Hub.mainParagliderSystem;
-        hint.Words = Widgets.Caption("[Paraglider] Glider", glide, Theme.Small + 2);
+        hint.Webs = player.Get<Swinger>();
+        hint.Plate = Interface.Rectangle("Plate", glide);
+        hint.Plate.Plate(Theme.Panel, Theme.Radius);
+        hint.Plate.Hug(Widgets.Caption("[Paraglider] opens the glider", hint.Plate, Theme.Heading), new(Theme.Margin, 8));
         glide.SceneObject.SetActive(false);
         player.Get<GroundDistanceChecker>().gliderBtns = [glide.SceneObject];
     }
@@ -95,14 +98,20 @@ static class MissionHud
         }
     }
 
-    /// <summary>Not every shape has a glider, and who hangs on it needs no hint.</summary>
+    /// <summary>For who falls: not every shape has a glider, and who flies, swings, climbs or walks a beam needs no hint.</summary>
     sealed class GlideHint : Component
     {
         public paragliderSystem Glider;
-        public Text Words;
+        public Swinger Webs;
+        public RectTransform Plate;
 
-        protected override void OnLateFrame() =>
-            Words.Enabled = Glider.paragliderModeEnabled && !Glider.paragliderModeActive && !Glider.mainPlayerController.swimModeActive;
+        protected override void OnLateFrame()
+        {
+            var hero = Glider.mainPlayerController;
+            var mode = hero.currentExternalControllerBehavior;
+            var isCarried = mode && mode.behaviorCurrentlyActive || hero.isHeld() || Webs.Hook.grapplingHookActive;
+            Plate.SceneObject.SetActive(Glider.paragliderModeEnabled && !isCarried);
+        }
     }
 
     /// <summary>In free mode his money is always in sight, so that nobody takes the coins, which buy nothing in the city, for it.</summary>

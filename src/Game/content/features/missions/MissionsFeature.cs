@@ -49,6 +49,7 @@ public sealed class MissionsFeature : Feature
         // a new free game goes on where it began
         var start = new SceneObject("Free Game Start").Transform;
         start.Position = CityPlan.StartFeet;
+        start.SceneObject.SetActive(false); // until he has confirmed the objective, which would hide the welcome
         game.playerSpawnPoints = [start];
         if (ModeSelection.modeNumber == ModeSelection.FreeMode) Welcome(start);
         game.landingTimeline = CutScenes.Landing(game, city.ArenaOf(Places.Corner).Start.Transform);

@@ -13,7 +13,7 @@ static class RemoteYard
         site.Spot("Remote Yard", new(-2, 0, 0), yaw: 90);
         site.Floor(new(2.2f, 0, 1), new(9.6f, 8.4f), Paint.Lino);
         InfoPanel.At(site, new(3.6f, 0, -3.4f), RemoteFeature.Control,
-            "The gems put Remote and Sphere on [Ability Wheel]. As a sphere you roll yourself.\n" +
+            "The gems give you Remote and Sphere: choose them with [Ability Wheel]. As a sphere you roll yourself.\n" +
             "With Remote, [Use Ability] takes over what you look at: the ball, a crate, the dummy, a turret, a parked car.", reach: 1.6f);
 
         Rollers.Ball(site, new(2.5f, 0, -1.5f));

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Game.Content;
 
 /// <summary>
@@ -59,6 +61,16 @@ public sealed class Memory : elementOnScene
         elementID = SavedNumbers.OfElement(name);
         elementScene = scene;
         objectOriginallyOnScene = true;
+        ExpectAlone(name);
+    }
+
+    /// <summary>Two of one name would write over each other. What a hero has with him is all on one object.</summary>
+    [Conditional("DEBUG")]
+    void ExpectAlone(string name)
+    {
+        var others = elementScene == everyScene ? GetComponents<Memory>() : SceneObject.FindComponents<Memory>(includeInactive: true);
+        if (others.Any(other => other != this && other.elementID == elementID && other.elementScene == elementScene))
+            throw new WiringException($"Two things are saved as \"{name}\"");
     }
 
     void SpeakFor<T>(T owner, Func<T, IEnumerable<float>> tell, Action<T, float[]> recall, float after) where T : Component

@@ -95,7 +95,18 @@ public static class HeroSwimming
             Name = "Swimming",
             pivotPositionOffset = standing.pivotPositionOffset + new Vector3(0, 0.65f, 0)
         });
-        swim.setNewCameraStateOnThirdPerson = true;
         swim.newCameraStateOnThirdPerson = "Swimming";
+        // not before he is up: from above the water he would be out of sight until then
+        swim.setNewCameraStateOnThirdPerson = false;
+        swim.useEventsOnDiveStateChange = true;
+        swim.eventOnEndDive.Bind(swim, static swim => LookOverHead(swim, swim.swimSystemActive));
+        swim.eventOnStartDive.Bind(swim, static swim => LookOverHead(swim, false));
+        swim.eventOnStateDisabled.Bind(swim, static swim => LookOverHead(swim, false));
+    }
+
+    static void LookOverHead(swimSystem swim, bool state)
+    {
+        if (!state) swim.mainPlayerCamera.releaseCameraState(swim);
+        else if (!swim.mainPlayerCamera.firstPersonActive) swim.mainPlayerCamera.holdCameraState(swim, swim.newCameraStateOnThirdPerson);
     }
 }

@@ -31,6 +31,8 @@ public sealed class TravelFeature : Feature
 
     public override void Bind(Character player, Bindings controls) => Bind(controls, player.Hub);
 
+    public override void Furnish(CityPlan city) => new SceneObject("City Edge").AddComponent<CityEdge>();
+
     public override void AddHud(Character player, Hud hud) => FuelGauge.AddTo(hud, player.Hub.mainJetpackSystem);
 
     public static void AddModes(playerComponentsManager hub)

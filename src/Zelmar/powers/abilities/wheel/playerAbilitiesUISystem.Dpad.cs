@@ -91,7 +91,7 @@ public partial class playerAbilitiesUISystem
         if (currentAbilityIcon is { iconActive: true }) return;
         debug("assigning ability on main dpad icon");
         showOnCurrentIcon(abilityIndex);
-        if (!mainPlayerAbilitiesSystem.currentAbilityInfo) mainPlayerAbilitiesSystem.setCurrentAbilityByName(abilityName);
+        if (!mainPlayerAbilitiesSystem.hasCurrentAbility) mainPlayerAbilitiesSystem.setCurrentAbilityByName(abilityName);
     }
 
     void replaceAsCurrent(string removedName, int successor)

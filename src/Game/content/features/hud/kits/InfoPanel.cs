@@ -89,20 +89,15 @@ public static class InfoPanel
         var little = Interface.Rectangle("Little Info Panel", Overhead.Group(player, "Info Panels"), new(420, 100));
         little.Pivot = new(0.5f, 0);
         viewer.panelGameObjectList.Add(Kind("Little", little));
-        var reader = viewer.SceneObject.AddComponent<Reader>();
-        reader.Viewer = viewer;
-        reader.Menus = player.Hub.mainPauseManager;
+        viewer.SceneObject.AddComponent<Reader>().Viewer = viewer;
     }
 
-    /// <summary>
-    /// Takes a panel away once it has been read, though the player still stands there. Behind a card or a window nobody reads.
-    /// </summary>
+    /// <summary>Takes a panel away once it has been read, though the player still stands there.</summary>
     sealed class Reader : Component
     {
         const float SecondsToNotice = 2.5f, LettersPerSecond = 20;
 
         public playerInfoPanelOnScreenSystem Viewer;
-        public menuPause Menus;
 
         string text = "";
         float readAt;
@@ -116,7 +111,6 @@ public static class InfoPanel
                 text = shown;
                 readAt = Time.Now + SecondsToNotice + shown.Length / LettersPerSecond;
             }
-            if (Menus.holds.isHeld(characterHold.hold.menu)) readAt += Time.Delta;
             if (panel == null || Time.Now < readAt) return;
             Viewer.stopUpdateCoroutine();
             Viewer.fadePanel(panel, fadingPanel: true);

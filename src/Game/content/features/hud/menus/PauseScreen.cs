@@ -194,6 +194,12 @@ public sealed class PauseScreen : Component
         AddButton(list, "Get up", primary: true).OnClick.Bind(this, static screen => screen.GetUp());
         AddRestart(page, list);
         AddButton(list, "Home").OnClick.Bind(this, static screen => screen.Home());
+
+        // bars and keys would show on both sides of the strip
+        page.useEventOnOpen = true;
+        page.eventOnOpen.Bind(Menus, page, static (menus, page) =>
+            menus.holds.take(page, characterHold.hold.wholeHUD | characterHold.hold.marks));
+        page.eventOnClose.Bind(Menus, page, static (menus, page) => menus.holds.giveBack(page));
     }
 
     void AddRestart(menuPause.submenuInfo page, RectTransform list)

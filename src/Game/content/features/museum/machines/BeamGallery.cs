@@ -34,7 +34,7 @@ sealed class BeamGallery : Component
         site.Spot("Before The Still Beams", new(0, 0, 8.4f), 180);
         site.Spot("Before The Gliding Beams", new(0, 0, 4.8f), 180);
         InfoPanel.Desk(site, new(3.6f, 0, -4.6f), 180, "Beams",
-            "All beams go out when the red one reaches the red lamp. Choose Shield on [Ability Wheel] and Powers on [Weapon Wheel], " +
+            "All beams go out when the red one reaches the red lamp. Choose Shield with [Ability Wheel] and Powers with [Weapon Wheel], " +
             "stand in the beam, on the red ring, and aim at the lamp with [Aim Power].");
     }
 

@@ -17,9 +17,9 @@ static class DoorHologram
     public static void AddTo(MuseumPlan museum, Doorway doorway, float front = 0.55f)
     {
         var door = museum.DoorOf(doorway);
-        var place = Marks.Put(doorway.Name + " Hologram", door.Transform, new(0, 1.6f, -front));
+        var place = Marks.Put(doorway.Name + " Hologram", door.Transform, new(0, 2.35f, -front)); // over the head of who stands below it
         var board = Boards.Add("Hologram", place, default, new(1500, 620));
-        board.LocalScale = new(0.0015f);
+        board.LocalScale = new(0.0012f);
         var left = Piece(board, "Wheel", wheel, turning, new(-520, 0), 420);
         var middle = Piece(board, "Eye", eye, opening, new(-520, 0), 210);
         var words = Boards.Line("", board, new(190, 0), new(960, 220), 170);

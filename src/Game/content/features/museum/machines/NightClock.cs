@@ -50,27 +50,23 @@ sealed class NightClock : Component
             Paint.Material(Color.White));
     }
 
-    /// <summary>The vault lies above the foyer: the view looks up there, and rises through the ceiling.</summary>
+    /// <summary>The view cuts to the vault, lingers there, and cuts back.</summary>
     static pauseOrResumePlayerControllerAndCameraSystem AddFlight(MuseumPlan museum)
     {
         var flight = new SceneObject("Flight To The Vault", museum.Root).AddComponent<cameraWaypointSystem>();
-        flight.movementSpeed = 6;
+        flight.movementSpeed = 0.5f;
         flight.rotationSpeed = 3;
         var star = Marks.Put("Star", museum.Root, Rooms.Vault.Middle + new Vector3(0, 1.4f, 0));
-        Vector3[] places = [new(3.6f, 3, 2.2f), new(3.6f, 7.7f, 2.2f), new(2.4f, 7.9f, 2.9f)];
-        for (var i = 0; i < places.Length; i++)
+        foreach (var place in (ReadOnlySpan<Vector3>)[new(3.6f, 7.7f, 2.2f), new(2.4f, 7.9f, 2.9f)])
             flight.waypointList.Add(new()
             {
-                waypointTransform = Marks.Put("View", museum.Root, places[i]),
+                waypointTransform = Marks.Put("View", museum.Root, place),
                 usePointToLook = true, pointToLook = star,
+                smoothTransitionToNextPoint = flight.waypointList.Count > 0,
             });
-        // there it lingers
-        flight.waypointList[^1].useCustomMovementSpeed = true;
-        flight.waypointList[^1].movementSpeed = 0.6f;
 
         var watch = flight.SceneObject.AddComponent<pauseOrResumePlayerControllerAndCameraSystem>();
         watch.cameraIsMoved = watch.useEventOnPause = watch.disableDynamiUIElements = true;
-        watch.resetCameraPositionSpeed = 16;
         watch.eventToSendCamera.Bind(flight, static (flight, camera) => flight.setCurrentCameraTransform(camera));
         watch.eventOnPause.Bind(flight, static flight => flight.checkMovementCoroutine(true));
         flight.useEventOnEnd = true;

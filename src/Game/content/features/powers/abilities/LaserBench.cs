@@ -26,7 +26,7 @@ public sealed class LaserBench : Component
         var bench = Triggers.ForPeople("Laser Switch", site.Root, new(14, 6, 20)).AddComponent<LaserBench>();
         site.Floor(new(0, 0, 1.5f), new(5.2f, 11), Paint.Lino);
         InfoPanel.At(site, new(1.8f, 0, -4.4f), "Lasers",
-            "Choose Shield on [Ability Wheel] and Powers on [Weapon Wheel]. Step into a beam and aim with [Aim Power] at the lamp " +
+            "Choose Shield with [Ability Wheel] and Powers with [Weapon Wheel]. Step into a beam and aim with [Aim Power] at the lamp " +
             "of its colour, or at the cube. The blue beam bounces as often as its button says.", reach: 1.5f);
 
         bench.AddDevice(site, "Red", red, laserDevice.laserType.simple, z: -3);

@@ -21,9 +21,9 @@ public static class Boats
         drive.vehicleParts.chassis = hull.SceneObject;
         boat.AddHull(new(0, 0.5f, 0), new(bulk.X * 0.8f, 1, bulk.Z * 0.9f));
         boat.AddHull(new(0, 0.6f, -3), new(1.5f, 0.7f, 0.7f)); // the motor, which doesn't float
-        Float(boat, drive);
         Tune(drive);
         AddHelm(boat, drive, hull);
+        Float(boat, drive);
         var rigging = AddSail(boat, drive, hull);
         EngineNote.AddTo(boat, drive, beats: 34, loudest: 0.5f);
         boat.Controls.Press(boat.Listed("Craft/Sail"), rigging, static rigging => rigging.Switch());
@@ -33,7 +33,11 @@ public static class Boats
         return boat;
     }
 
-    static void Float(Vehicle boat, boatController drive)
+    /// <summary>
+    /// For whatever swims, once it has its hulls and seats: the first hull carries it. One gets in from a quay that lies higher, and back
+    /// onto it.
+    /// </summary>
+    public static void Float(Vehicle boat, boatController drive)
     {
         var floating = boat.Body.AddComponent<FloatingObject>();
         floating.mainCollider = boat.Body.GetComponentInChildren<vehicleDamageReceiver>().GetComponent<BoxCollider>();
@@ -44,6 +48,13 @@ public static class Boats
         floating.angularDragInWater = 7;
         drive.mainObjectOnWater = floating;
         drive.externalRotationForcePointTransform = Marks.Put("Keel", boat.Body.Transform, new(0, 0, 0.4f));
+
+        var reach = (BoxCollider)boat.Seats.mainCollider;
+        reach.Centre = new(0, 1.4f, 0);
+        reach.Size += new Vector3(0.7f, 2.7f, 0.7f);
+        foreach (var seat in boat.Seats.IKVehiclePassengersList)
+            foreach (var place in new[] { seat.vehicleSeatInfo.leftGetOffPosition, seat.vehicleSeatInfo.rightGetOffPosition })
+                place.LocalPosition = place.LocalPosition with { Y = 2.6f };
     }
 
     static void Tune(boatController drive)
@@ -67,11 +78,6 @@ public static class Boats
     static void AddHelm(Vehicle boat, boatController drive, Transform hull)
     {
         var skipper = boat.AddSeat(hull, helm, SeatedMoves.InCar, clear: bulk.X / 2 + 1.2f);
-        // from a quay that lies higher, and back onto it
-        var reach = (BoxCollider)boat.Seats.mainCollider;
-        (reach.Centre, reach.Size) = (new(0, 1.4f, 0), new(5.4f, 4.8f, 8.5f));
-        foreach (var place in new[] { skipper.vehicleSeatInfo.leftGetOffPosition, skipper.vehicleSeatInfo.rightGetOffPosition })
-            place.LocalPosition = place.LocalPosition with { Y = 2.6f };
         var column = Marks.Put("Steering Column", hull, helm + new Vector3(0, 0.72f, 0.46f), new(12, 0, 0));
         var wheel = drive.vehicleParts.SteeringWheel =
             Figures.Show("Steering Wheel", column, SteeringWheel, Paint.Material(Color.White)).Transform;

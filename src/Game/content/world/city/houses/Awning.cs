@@ -1,6 +1,6 @@
 namespace Game.City;
 
-/// <summary>Cloth over a shop's door. It carries nobody, so it rolls up to its wall for whoever climbs past.</summary>
+/// <summary>Cloth over a door. It carries nobody, so it rolls up to its wall for whoever climbs past.</summary>
 public sealed class Awning : Component
 {
     const float HalfWidth = 3.4f, Depth = 2, Top = 3.4f, RolledUp = 0.06f, RollSeconds = 0.15f, StaysSeconds = 1;

@@ -16,6 +16,7 @@ static class Fronts
     static readonly Mesh[] shops = Array.ConvertAll(liveries, MakeShop);
     static readonly Mesh[] awnings = Array.ConvertAll(liveries, MakeAwning);
     static readonly Mesh[] homes = Array.ConvertAll(Paint.Awnings, MakeHome);
+    static readonly Mesh canopy = new MeshBuilder().Panel(Paint.Cream, 0, 2.9f, 4, 0.14f, 1.4f).Build("Canopy");
     static readonly Mesh lobby = MakeLobby(withDoor: true), showWindow = MakeLobby(withDoor: false), gate = MakeGate();
 
     /// <summary>Along a side of a plot, around the middle of the wall's foot.</summary>
@@ -30,7 +31,11 @@ static class Fronts
             var foot = middle + Maths.Yawed(new((i + 0.5f - bays / 2f) * width / bays, 0, 0), yaw);
             var livery = dice.Next(2) == 0 ? street % liveries.Length : dice.Next(liveries.Length);
             if (plot.Kind is HouseKind.Warehouse) Put(gate);
-            else if (plot.Kind is not HouseKind.TownHouse && i == bays / 2) Put(lobby, dice.Pick(firms));
+            else if (plot.Kind is not HouseKind.TownHouse && i == bays / 2)
+            {
+                Put(lobby, dice.Pick(firms));
+                site.Decor(canopy, foot, yaw, scale: stretch).AddComponent<Awning>();
+            }
             else if (plot.Kind is not HouseKind.TownHouse && dice.Next(3) > 0) Put(showWindow);
             else if (plot.Kind is HouseKind.TownHouse && plot.Block?.Place != Places.Corner && dice.Next(2) == 0) Put(dice.Pick(homes));
             else
@@ -79,7 +84,7 @@ static class Fronts
     static Mesh MakeHome(Color door)
     {
         var builder = new MeshBuilder().Panel(Paint.Cream, 0, 0, 1.6f, 3, 0.08f).Panel(door * 0.8f, 0, 0.1f, 1.15f, 2.2f, 0.11f)
-            .Pane(0, 2.42f, 1.15f, 0.42f, 0.1f).Panel(Paint.Kerb, 0, 0, 1.8f, 0.1f, 0.4f).Panel(Paint.Roof, 0, 3, 2, 0.12f, 0.55f)
+            .Pane(0, 2.42f, 1.15f, 0.42f, 0.1f).Panel(Paint.Kerb, 0, 0, 1.8f, 0.1f, 0.4f).Panel(Paint.Roof, 0, 3, 2, 0.12f, 0.25f)
             .Panel(Paint.Signal, 0.4f, 1.1f, 0.07f, 0.07f, 0.17f);
         foreach (var x in new[] { -2.2f, 2.2f })
             builder.Panel(Paint.Cream, x, 1.1f, 1.4f, 1.9f, 0.06f).Pane(x, 1.22f, 1.16f, 1.66f, 0.08f)
@@ -92,7 +97,7 @@ static class Fronts
         var builder = new MeshBuilder().Panel(Paint.Iron, 0, 0, 6, withDoor ? 3.15f : 3.5f, 0.06f);
         foreach (var x in new[] { -2.2f, -0.73f, 0.73f, 2.2f }) builder.Pane(x, 0.3f, 1.35f, withDoor ? 2.5f : 3.05f, 0.09f);
         if (!withDoor) return builder.Build("Windows");
-        return builder.Panel(Paint.Iron, 0, 3.15f, 6, 0.75f, 0.2f).Panel(Paint.Cream, 0, 2.9f, 4, 0.14f, 1.4f)
+        return builder.Panel(Paint.Iron, 0, 3.15f, 6, 0.75f, 0.2f)
             .Panel(Paint.Signal, -0.15f, 0.9f, 0.05f, 0.7f, 0.16f).Panel(Paint.Signal, 0.15f, 0.9f, 0.05f, 0.7f, 0.16f).Build("Lobby");
     }
 

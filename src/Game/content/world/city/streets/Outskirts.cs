@@ -8,6 +8,7 @@ static class Outskirts
     /// <summary>From the city's middle to its bound in the north, east and west.</summary>
     public const float Reach = Rim + Pavement + OuterDepth;
     public const float Ceiling = 320;
+    public const string BoundName = "Edge of the city";
     const float Shore = -Rim - QuayWidth, Far = 1400;
 
     static readonly Mesh hill = new MeshBuilder().Ball(Vector3.Zero, Vector3.One, 16).Build("Hill");
@@ -39,7 +40,7 @@ static class Outskirts
         }
         Bound(new(0, Ceiling, 0), new(span, thick, span), 0);
 
-        void Bound(Vector3 foot, Vector3 size, float yaw) => site.Bulk("Edge of the city", foot, size, yaw).Layer = Layers.IgnoreRaycast;
+        void Bound(Vector3 foot, Vector3 size, float yaw) => site.Bulk(BoundName, foot, size, yaw).Layer = Layers.IgnoreRaycast;
     }
 
     static void Skyline(Site site)

@@ -1,0 +1,37 @@
+using Game.Content;
+
+namespace Game.Tests;
+
+/// <summary>What the city gives, and for what.</summary>
+public sealed class ThingsInCityTests : HeroInCity
+{
+    [Fact]
+    public void A_full_bag_costs_no_tokens()
+    {
+        var (bag, pocket) = (Hub.mainInventoryManager, Hub.GetComponentInChildren<coinPocketSystem>());
+        pocket.addCoinAmount(9);
+        var slots = bag.inventoryList.ToArray();
+        bag.inventoryList.RemoveAll(static slot => slot.amount == 0 || !slot.setMaximumAmountPerSlot);
+        Assert.True(bag.isInventoryFull());
+        Use("Prize Machine");
+        Assert.Equal(9, pocket.getCoinAmount());
+
+        bag.inventoryList.Clear();
+        bag.inventoryList.AddRange(slots);
+        Use("Prize Machine");
+        Assert.Equal(1, pocket.getCoinAmount());
+
+        void Use(string name) => SceneObject.Find(name).GetComponentInChildren<Usable>().Used.Invoke(Hub.SceneObject);
+    }
+
+    [Fact]
+    public void What_a_chest_gives_once_it_gives_until_it_is_taken()
+    {
+        var chest = SceneObject.FindComponents<chestSystem>().First(static chest =>
+            chest.chestPickUpList[0].chestPickUpTypeList.Exists(static entry => entry.name == Loot.Money));
+        chest.activateDevice();
+        foreach (var made in SceneObject.FindComponents<moneyPickup>()) SceneObject.Destroy(made.SceneObject); // nobody came for it
+        Host.Run(0.2f);
+        Assert.Contains(chest.chestPickUpList[0].chestPickUpTypeList, static entry => entry.name == Loot.Money);
+    }
+}
