@@ -34,6 +34,7 @@ public partial class playerCamera
     // ---- which state shows him as he is now
 
     readonly List<(object user, string state, bool firstPerson)> heldStates = new();
+    string givenStateName = "";
 
     /// <summary>
     /// The one answer to that question: it follows from what he does, and nobody remembers what the state was before. A swim, a dash
@@ -46,7 +47,15 @@ public partial class playerCamera
         return held ?? (firstPersonActive
             ? crouching ? defaultFirstPersonCrouchStateName : defaultFirstPersonStateName
             : aimingInThirdPerson ? aimStateName(aimSide == sideToAim.Right)
+            : givenStateName != "" ? givenStateName
             : crouching ? defaultThirdPersonCrouchStateName : defaultThirdPersonStateName);
+    }
+
+    /// <summary>By a zone or an action. It comes back after an aim or a scope, and ends when he crouches, rises or changes the view.</summary>
+    public void giveCameraState(string stateName)
+    {
+        givenStateName = firstPersonActive ? "" : stateName;
+        setCameraState(stateName);
     }
 
     /// <summary>For as long as the user needs it; it belongs to the view, first or third person, that is on now.</summary>
@@ -88,6 +97,7 @@ public partial class playerCamera
     void setView(bool firstPerson)
     {
         firstPersonActive = firstPerson;
+        givenStateName = "";
         setCameraState(stateNow());
         updatePlayerStatesToView();
         updateReticleActive();
@@ -190,6 +200,7 @@ public partial class playerCamera
     public override void crouch(bool isCrouching)
     {
         crouching = isCrouching;
+        givenStateName = "";
         if (isCameraTypeFree()) setCameraState(stateNow());
         if (!firstPersonActive && aimingInThirdPerson) activateAiming();
     }

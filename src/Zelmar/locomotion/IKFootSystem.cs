@@ -109,33 +109,34 @@ public class IKFootSystem : OnAnimatorIKComponent
         return deepest;
     }
 
+    /// <summary>The highest ground counts of what lies below the heel, below the toes and where the foot swings to.</summary>
     void feelGround(legInfo leg)
     {
         leg.surfaceDistance = noGround;
-        if (castDown(leg, leg.foot.Position, out var hit, out var distance)) take(hit, distance);
+        if (castDown(leg, leg.foot.Position, out var hit, out var distance)) takeGround(leg, hit, distance);
         // on the edge of a step the toes may stand higher than the heel
         var toes = leg.toes.Position - leg.back;
-        if (higher(toes, 0)) take(hit, distance);
+        takeHigherStep(leg, toes, clearance: 0);
         // and a foot that swings up a stair must be above the next step in time
         var ahead = swing(leg, toes);
-        if (ahead != default && higher(toes + ahead, 0.05f))
-        {
-            hit.Point += playerTransform.Up * 0.05f;
-            take(hit, distance);
-        }
+        if (ahead != default) takeHigherStep(leg, toes + ahead, clearance: 0.05f);
         easeStep(leg);
+    }
 
-        bool higher(Vector3 place, float by) =>
-            castDown(leg, place, out hit, out distance) && hit.Distance < leg.surfaceDistance - by &&
-            Maths.Same(hit.Normal, playerTransform.Up);
+    void takeHigherStep(legInfo leg, Vector3 place, float clearance)
+    {
+        if (!castDown(leg, place, out var step, out var distance) || !Maths.Same(step.Normal, playerTransform.Up)) return;
+        if (step.Distance >= leg.surfaceDistance - clearance) return;
+        step.Point += playerTransform.Up * clearance;
+        takeGround(leg, step, distance);
+    }
 
-        void take(RaycastHit hit, float distance)
-        {
-            leg.raycastDistance = distance;
-            leg.surfaceDistance = hit.Distance;
-            leg.surfacePoint = hit.Point;
-            leg.surfaceNormal = hit.Normal;
-        }
+    static void takeGround(legInfo leg, RaycastHit ground, float distance)
+    {
+        leg.raycastDistance = distance;
+        leg.surfaceDistance = ground.Distance;
+        leg.surfacePoint = ground.Point;
+        leg.surfaceNormal = ground.Normal;
     }
 
     /// <summary>How far the foot will have got in a moment. One that comes to rest does so where it is.</summary>

@@ -14,7 +14,7 @@ public partial class changePlayerStateOnTriggerSystem
     {
         if (setCameraViewState) view.changeCameraToThirdOrFirstView(setCameraToFirstPerson);
         if (setActionToChangeBetweenViewsState) view.changeCameraViewEnabled = actionToChangeBetweenViewsState;
-        if (setCameraStateName && !view.firstPersonActive) view.setCameraState(cameraStateName);
+        if (setCameraStateName && !view.firstPersonActive) view.giveCameraState(cameraStateName);
         if (setNewDefaultThirdPersonCameraState) view.defaultThirdPersonStateName = newDefaultThirdPersonCameraStateName;
         if (resetCameraRotationState) view.resetCameraRotation();
     }

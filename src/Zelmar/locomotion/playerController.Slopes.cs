@@ -15,6 +15,10 @@ public partial class playerController
     bool stairAdherenceSystemDetected;
     SceneObject currentTargetDetected;
 
+    /// <summary>
+    /// Says where the feet are drawn to. A step ahead counts before the slope, and both before the plain ground below; whoever stands
+    /// still is then held where he is.
+    /// </summary>
     void chooseGroundAdherence()
     {
         movingOnSlopeUp = movingOnSlopeDown = false;
@@ -29,24 +33,22 @@ public partial class playerController
         var groundAhead = castDown(rayPos + way * maxRayDistanceRange, reach, out var ahead);
         var aheadAngle = groundAhead ? steepness(ahead) : 0;
 
-        var tooSteep = false;
-        var slopeFound = false;
-        if (aheadAngle != 0 || hitAngle != 0)
-        {
-            tooSteep = useMaxSlopeInclination && (outside(hitAngle) || outside(aheadAngle));
-            slopeFound = !tooSteep && adhereToSlope();
-        }
-
-        if (!adhereToStairs(way, groundAhead && !tooSteep, slopeFound, reach) && !slopeFound)
-        {
-            adhereToGround = true;
-            currentGroundAdherence = regularGroundAdherence;
-            if (comesOntoEdge(way)) hitPoint = currentPlayerPosition;
-        }
+        var isSloped = aheadAngle != 0 || hitAngle != 0;
+        var tooSteep = isSloped && useMaxSlopeInclination && (outside(hitAngle) || outside(aheadAngle));
+        var slopeFound = isSloped && !tooSteep && adhereToSlope();
+        var stepFound = adhereToStairs(way, groundAhead && !tooSteep, slopeFound, reach);
+        if (!slopeFound && !stepFound) drawFeetTo(comesOntoEdge(way) ? currentPlayerPosition : hitPoint, regularGroundAdherence);
 
         holdPosition();
 
         bool outside(float angle) => angle < minSlopeInclination || angle > maxSlopeInclination;
+    }
+
+    void drawFeetTo(Vector3 point, float adherence)
+    {
+        adhereToGround = true;
+        hitPoint = point;
+        currentGroundAdherence = adherence;
     }
 
     /// <summary>The feet are nearly on the tread ahead, but the ground right below is still the last one: no falling back.</summary>
@@ -60,13 +62,11 @@ public partial class playerController
     {
         if (!castDown(rayPos + slopeDirection() * maxSlopeRayDistance, rayDistance + 0.5f, out var ahead)) return false;
 
-        adhereToGround = true;
-        hitPoint = ahead.Point;
         movingOnSlopeUp = heightOf(ahead.Point) >= heightOf(mainHitPoint);
         movingOnSlopeDown = !movingOnSlopeUp;
-        currentGroundAdherence = movingOnSlopeUp
+        drawFeetTo(ahead.Point, movingOnSlopeUp
             ? usingAnimator ? slopesGroundAdherenceUp : noAnimatorSlopesGroundAdherenceUp
-            : usingAnimator ? slopesGroundAdherenceDown : noAnimatorSlopesGroundAdherenceDown;
+            : usingAnimator ? slopesGroundAdherenceDown : noAnimatorSlopesGroundAdherenceDown);
         return true;
     }
 
@@ -113,10 +113,8 @@ public partial class playerController
         if (!stairStepDetected) stairStepDetected = height > 0 && height >= least && height <= most && !isTooSteep(steepness(step));
         if (!stairStepDetected) return false;
 
-        adhereToGround = true;
-        hitPoint = step.Point;
-        currentGroundAdherence = usingAnimator ? adherence : noAnimatorStairsGroundAdherence;
-        if (usingAnimator) currentGroundAdherence *= Maths.Clamp01(currentAdherenceInput.Length() + 0.3f);
+        drawFeetTo(step.Point,
+            usingAnimator ? adherence * Maths.Clamp01(currentAdherenceInput.Length() + 0.3f) : noAnimatorStairsGroundAdherence);
         if (MathF.Abs(height) < 0.02f) stairStepDetected = false;
         return true;
 
@@ -159,9 +157,7 @@ public partial class playerController
         }
         else if (hitAngle == 0)
         {
-            adhereToGround = true;
-            currentGroundAdherence = regularGroundAdherence;
-            if (stairStepDetected) hitPoint = currentPlayerPosition;
+            drawFeetTo(stairStepDetected ? currentPlayerPosition : hitPoint, regularGroundAdherence);
             return;
         }
 

@@ -82,13 +82,13 @@ public partial class swimSystem
 
     // ---- swimming proper
 
-    /// <summary>Also called between wading and swimming, while the mode itself goes on.</summary>
-    void enableOrDisableSwimState(bool state)
+    /// <summary>Who wades doesn't swim, but the mode itself (<see cref="swimSystemActive"/>) goes on.</summary>
+    void enableOrDisableSwimState(bool swims)
     {
-        (state ? eventBeforeActivatingSwimSystem : eventBeforeDeactivatingSwimSystem).Invoke();
-        mainPlayerController.enableOrDisableSwimMode(state);
+        (swims ? eventBeforeActivatingSwimSystem : eventBeforeDeactivatingSwimSystem).Invoke();
+        mainPlayerController.enableOrDisableSwimMode(swims);
 
-        if (state) mainPlayerController.currentAirID = swimID;
+        if (swims) mainPlayerController.currentAirID = swimID;
         else
         {
             mainPlayerController.setLastTimeFalling();
@@ -119,7 +119,7 @@ public partial class swimSystem
         updateCurrentStateIDValue();
         enteringOnWaterFromWalking = false;
         if (!swimSystemActive) setCameraBelowWater(false);
-        mainPlayerController.setFootStepManagerState(state);
+        mainPlayerController.setFootStepManagerState(swims);
     }
 
     /// <summary>Surface, depth, or down and up again: by how fast the character comes, and how deep it is.</summary>

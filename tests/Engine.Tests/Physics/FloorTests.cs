@@ -142,6 +142,7 @@ public class FloorTests : PhysicsWorld
                 Assert.True(lowest > -0.15f, $"{body.Name} sank in {-lowest} m at {body.Position}");
             }
         }
+        Assert.True(fallen.Average(static body => body.Position.Y) < 1.5f); // and has come down
     }
 
     [Fact]

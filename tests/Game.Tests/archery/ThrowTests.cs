@@ -25,7 +25,10 @@ public sealed class ThrowTests : IDisposable
     [Fact]
     public void A_grenade_comes_down_at_the_end_of_its_arc_and_goes_off_after_its_fuse()
     {
+        var ability = Arm.Abilities.getAbilityByName(GrenadesFeature.ThrowGrenade);
+        Assert.False(ability.isShownOnWheel);
         hero.Give(Grenades.Name, 2);
+        Assert.True(ability.isShownOnWheel);
         for (var left = 1; left >= 0; left--)
         {
             Devices.Next.Press(Grenade);

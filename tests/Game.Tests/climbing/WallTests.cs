@@ -369,6 +369,23 @@ public sealed class WallTests : IDisposable
     }
 
     [Fact]
+    public void A_rail_is_slower_uphill()
+    {
+        ClimbingGear.Rail(site, seconds: 6, new(0, 0.1f, 1), new(0, 9, 20), new(0, 0.1f, 39));
+        Hold(Key.W, () => Hero.Position.Z > 6, "on the rail");
+        var up = SecondsTo(14);
+        Until(() => Hero.Position.Z > 26, "over the top");
+        Assert.True(SecondsTo(34) < up * 0.8f);
+
+        float SecondsTo(float z)
+        {
+            var start = Time.Now;
+            Until(() => Hero.Position.Z > z, "on the way");
+            return Time.Now - start;
+        }
+    }
+
+    [Fact]
     public void Pulling_back_on_a_rail_brakes_and_turns_round()
     {
         ClimbingGear.Rail(site, seconds: 4, new(0, 0.1f, 1), new(0, 1, 20), new(0, 1, 41));
@@ -470,6 +487,14 @@ public sealed class WallTests : IDisposable
         second.checkTriggerInfo(game.Body.mainCollider, isEnter: true);
         second.checkTriggerInfo(game.Body.mainCollider, isEnter: false);
         Assert.True(rungs.ladderFound && rungs.ladderDirectionTransform == first.Transform);
+
+        // who looks away from it goes down with the same key
+        Devices.Next.Press(Key.W);
+        game.Host.Run(0.1f);
+        Assert.True(rungs.ladderVerticalInput > 0);
+        first.Transform.Rotate(Vector3.Up, 180);
+        game.Host.Run(0.1f);
+        Assert.True(rungs.ladderVerticalInput < 0);
 
         static ladderSystem Ladder()
         {

@@ -363,6 +363,19 @@ public sealed class PassengerTests
     }
 
     [Fact]
+    public void Onto_a_saddle_he_hops_from_where_he_stands()
+    {
+        using var driver = new Driver("Bike", seated: false);
+        var (before, longest) = (driver.Hero.Transform.Position, 0f);
+        driver.HoldUntil(() =>
+        {
+            longest = MathF.Max(longest, Vector3.Distance(before, before = driver.Hero.Transform.Position));
+            return driver.Hero.animator.GetCurrentState().Name == SeatedMoves.Riding;
+        }, Key.E);
+        Assert.InRange(longest, 0.03f, 0.2f);
+    }
+
+    [Fact]
     public void The_stand_of_the_bike_is_up_while_it_is_ridden()
     {
         using var driver = new Driver("Bike");

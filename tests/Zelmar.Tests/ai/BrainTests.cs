@@ -61,6 +61,9 @@ public sealed class BrainTests : Yard
         Until(() => uses == 2);
         Assert.True(thug.GetComponent<AICloseCombatSystemBrain>().behaviorStatesPaused);
         brain.setSystemEnabledState(false);
+        Assert.True(brain.systemActive);
+        brain.setSystemEnabledState(true);
+        brain.setSystemActiveState(false);
         host.Run(6);
         Assert.Equal((2, false), (uses, thug.behaviorStatesPaused));
     }

@@ -55,6 +55,17 @@ public sealed class ChaseTests : Yard
     }
 
     [Fact]
+    public void Who_cannot_get_to_the_hero_runs_to_the_edge_between_them()
+    {
+        foreach (var z in new[] { 0, 40 }) Course.Box(new(0, -0.5f, z), new(20, 1, 24));
+        Begin(new(0, 0, 35), floor: false);
+        var thug = Hunter(new(0, 0, -8));
+        thug.AINavMeshManager.getClosestPositionIfTargetCantBeReached = true;
+        Until(() => thug.Transform.Position.Z > 10, atMost: 7);
+        Assert.False(thug.AINavMeshManager.canReachCurrentTarget);
+    }
+
+    [Fact]
     public void Nobody_strikes_at_a_hero_on_a_roof_or_runs_on_when_he_is_in_the_sky()
     {
         Course.Box(new(0, 3, 10), new(4, 6, 4));

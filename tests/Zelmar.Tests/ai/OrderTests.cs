@@ -14,6 +14,18 @@ public sealed class OrderTests : Yard
         return companion;
     }
 
+    [Theory]
+    [InlineData(0.9f), InlineData(4)]
+    public void A_companion_who_is_nearer_than_he_may_be_steps_aside(float nearest)
+    {
+        Begin();
+        var legs = Recruit("Rook", new(0, 0, nearest - 0.2f)).mainFindObjectivesSystem.AINavMeshManager;
+        (legs.minDistanceWithPartner, legs.maxDistanceToReturnWithPartner, legs.leavesViewToPartner) = (nearest, 6, false);
+        Until(() => legs.leavingSpaceToPartner, atMost: 1);
+        Until(() => !legs.leavingSpaceToPartner, atMost: 5);
+        Assert.InRange(Apart(legs, HeroAt), 2.5f, 4);
+    }
+
     [Fact]
     public void One_waits_on_his_own_order_while_the_other_follows()
     {

@@ -97,6 +97,23 @@ public sealed class PerceptionTests : Yard
     }
 
     [Fact]
+    public void Whom_he_has_lost_he_does_not_see_again_from_afar_while_he_waits()
+    {
+        Begin(new(0, 0, 20));
+        var guard = Enemy(default);
+        Until(() => guard.possibleThreatDetected);
+        HeroAt = new(0, 0, 9);
+        guard.useDelayToResumeActivityAfterOnSpottedDisable = true;
+        guard.delayToResumeActivityAfterOnSpottedDisable = 3;
+        Until(() => guard.onSpotted);
+        host.Run(0.3f);
+        HeroAt = new(0, 0, 87);
+        Until(() => !guard.onSpotted, atMost: 1);
+        host.Run(2);
+        Assert.False(guard.onSpotted || guard.possibleThreatDetected);
+    }
+
+    [Fact]
     public void Loses_who_slips_into_stealth_and_finds_him_again()
     {
         Begin(new(0, 0, 10));

@@ -259,6 +259,19 @@ public sealed class CameraRigTests : IDisposable
     }
 
     [Fact]
+    public void What_a_zone_has_set_comes_back_after_a_scope_and_an_aim()
+    {
+        rig.giveCameraState("Aim Left");
+        rig.holdCameraState(this, "Aim Right");
+        rig.releaseCameraState(this);
+        Assert.Equal("Aim Left", rig.currentStateName);
+        rig.activateAiming();
+        Assert.Equal("Aim Right", rig.currentStateName);
+        rig.deactivateAiming();
+        Assert.Equal("Aim Left", rig.currentStateName);
+    }
+
+    [Fact]
     public void The_wheel_moves_closer_until_it_is_first_person()
     {
         rig.moveCameraPositionWithMouseWheelActive = true;

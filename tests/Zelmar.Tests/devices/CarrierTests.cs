@@ -284,11 +284,14 @@ public sealed class CarrierTests : IDisposable
         platform.platformToMirror = mirror;
         mirror.platformToMirror = platform;
         mirror.mirrorMovementDirection = Vector3.Down;
+        var highest = 0f;
         for (var run = 0; run < 40; run++)
         {
             host.Run(0.1f);
             Assert.Equal(10, platform.Transform.Position.Y + mirror.Transform.Position.Y, 0.15f);
+            highest = MathF.Max(highest, platform.Transform.Position.Y);
         }
+        Assert.Equal(8, highest, 0.2f);
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public class GroundTests
         host.Run(0.5f);
         walker.Push(0, 1);
         host.Run(3);
-        Assert.True(walker.Position.Y < 0.1f, "at height " + walker.Position.Y);
+        Assert.True(walker.Position is { Y: < 0.1f, Z: > 1 }, $"at {walker.Position}");
         Assert.All(walker.Steps.Skip(5), s => Assert.True(s.OnGround, "in the air at " + s.Time));
     }
 

@@ -83,6 +83,12 @@ public class JumpTests
         walker.Controller.inputAirDash();
         host.Run(0.04f);
         Assert.True(walker.Velocity.Z < 20);
+
+        (walker.Controller.dashLimit, walker.Controller.airDashColdDown) = (1, 0);
+        var speed = walker.Velocity.Z;
+        walker.Controller.inputAirDash();
+        host.Run(0.04f);
+        Assert.True(walker.Velocity.Z < speed, "a dash beyond the limit");
     }
 
     /// <summary>A push must survive the step, which writes the velocity anew.</summary>

@@ -90,6 +90,7 @@ public class OxygenTests
         host.Run(0.1f);
         oxygen.activeOxygenState();
         host.Run(1);
+        Assert.True(oxygen.oxygenEmpty);
         oxygen.disableOxygenState();
         host.Run(0.2f);
         oxygen.SceneObject.SetActive(false);

@@ -59,6 +59,7 @@ public class PaceTests
         walker.Look(90);
         walker.Push(0, 1);
         host.Run(1);
+        Assert.True(walker.Speed > 4);
         Assert.InRange(Maths.Angle(walker.Velocity, Vector3.UnitX), 0, 3);
     }
 

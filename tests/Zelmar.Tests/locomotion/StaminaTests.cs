@@ -38,10 +38,12 @@ public class StaminaTests
         Assert.Equal(20, stamina.staminaAmount, 0.5f);
 
         stamina.disableStaminaState("Push");
+        host.Run(0.5f);
+        Assert.Equal(15, stamina.staminaAmount, 0.5f); // he only runs now
         stamina.disableStaminaState("Run");
         stamina.disableStaminaState("Run");
         host.Run(0.9f);
-        Assert.Equal(20, stamina.staminaAmount, 0.5f);
+        Assert.Equal(15, stamina.staminaAmount, 0.5f);
         host.Run(2);
         Assert.Equal(100, stamina.staminaAmount);
 

@@ -109,18 +109,17 @@ public class SaveTests : IDisposable
     [Fact]
     public void What_he_holds_is_in_his_hand_again()
     {
-        var bar = Bar;
-        foreach (var slot in bar.quickAccessSlotInfoList.Where(static slot => slot.slotActive).Select(static slot => slot.Name).ToArray())
+        foreach (var name in new[] { Guns.Rifle.Name, Arms.All[^1].Name, Bowyer.Bow.Name })
         {
-            Bar.checkQuickAccessSlotToSelectByName(slot);
-            game.Host.Run(3);
-            var held = Held;
+            if (game.Count(name) == 0) game.Bag.tryToPickUpObjectByName(name, 1);
+            game.Host.Run(2);
+            Bar.checkQuickAccessSlotToSelectByName(name);
+            game.Host.Run(2);
             SaveInto(0);
             game.Load(0);
-            game.Host.Run(3);
-            Assert.Equal((slot, held), (slot, Held));
+            game.Host.Run(2);
+            Assert.Equal(name, Held);
         }
-        Assert.NotEqual("", Held);
     }
 
     inventoryQuickAccessSlotsSystem Bar => game.Bag.mainInventoryQuickAccessSlotsSystem;

@@ -72,7 +72,7 @@ public class AIAbilitiesSystemBrain : AIBrain
 
     public override void setSystemActiveState(bool state)
     {
-        if (state == systemActive || state && !systemEnabled) return;
+        if (state == systemActive || !systemEnabled) return;
         if (state)
         {
             lastTimeAttackActivated = Time.Now;
@@ -84,6 +84,7 @@ public class AIAbilitiesSystemBrain : AIBrain
         base.setSystemActiveState(state);
     }
 
+    /// <summary>Off, it can't be activated any more; a brain that is active goes on.</summary>
     public void setSystemEnabledState(bool state)
     {
         if (systemEnabled == state) return;

@@ -6,10 +6,12 @@ public partial class AINavMesh
     /// <summary>What <see cref="getRemainingDistanceToTarget"/> answers while the character is not on its way.</summary>
     public const float noDistance = -100;
 
-    Vector3 currentDestinationPosition;
     /// <summary>The target is out of reach, and the nearest point that isn't stands in for it.</summary>
     bool usingSamplePosition;
     Vector3 samplePosition;
+    /// <summary>Where the target was, and when, as that point was looked for.</summary>
+    Vector3 unreachablePosition;
+    float lastTimeSampled;
 
     protected override void OnFrame()
     {
@@ -42,7 +44,7 @@ public partial class AINavMesh
         followingTarget = true;
         applySpeedOverrides(keepsItsPace: patrolling);
         updatePath();
-        followPath();
+        followPath(leadsToTarget: !usingSamplePosition);
     }
 
     void halt()
@@ -115,18 +117,16 @@ public partial class AINavMesh
 
     void updatePath()
     {
-        if (!usingSamplePosition)
+        if (!usingSamplePosition || !isFresh(currentTargetPosition, unreachablePosition, lastTimeSampled, calculatePathRate))
         {
-            currentDestinationPosition = currentTargetPosition;
-            setAgentDestination(currentDestinationPosition);
+            setAgentDestination(currentTargetPosition);
+            var found = updateCurrentNavMeshPath(currentTargetPosition);
+            if (!found || !canReachCurrentTarget) checkClosestPosition();
         }
-        if (!updateCurrentNavMeshPath(currentDestinationPosition) || !canReachCurrentTarget) checkClosestPosition();
         if (!usingSamplePosition) return;
 
         setAgentDestination(samplePosition);
         updateCurrentNavMeshPath(samplePosition);
-        usingSamplePosition =
-            agent.RemainingDistance >= 0.1f && Vector3.Distance(samplePosition, currentTargetPosition) <= maxDistanceToRecalculatePath;
     }
 
     void checkClosestPosition()
@@ -134,9 +134,9 @@ public partial class AINavMesh
         usingSamplePosition = false;
         if (!getClosestPositionIfTargetCantBeReached || currentNavMeshPathStatus == PathStatus.Complete) return;
 
-        var near = pathCorners.Count >= 2 ? pathCorners[^2] : currentDestinationPosition;
-        usingSamplePosition = NavigationMesh.SamplePosition(near + Vector3.Up, out var nearest, 4, agent.AreaMask);
-        if (usingSamplePosition) currentDestinationPosition = samplePosition = nearest;
+        var end = pathCorners.Count > 0 ? pathCorners[^1] : currentTargetPosition;
+        usingSamplePosition = NavigationMesh.SamplePosition(end + Vector3.Up, out samplePosition, 4, agent.AreaMask);
+        (unreachablePosition, lastTimeSampled) = (currentTargetPosition, Time.Now);
     }
 
     public float getRemainingDistanceToTarget()

@@ -101,7 +101,8 @@ public partial class AINavMesh
         return temporalTargetPositionTransform;
     }
 
-    const float secondsBetweenLooks = 0.7f, halfWidthInView = 0.8f, stepOutOfView = 1.9f, longestWayAside = 5;
+    const float secondsBetweenLooks = 0.7f, halfWidthInView = 0.8f, stepOutOfView = 1.9f;
+    const float longestDetour = 4, nearestSpot = 0.9f;
 
     /// <summary>From the partner to a place beside him, on this side of the picture; none: the camera sees him as it is.</summary>
     Vector3? outOfPartnersView()
@@ -123,9 +124,9 @@ public partial class AINavMesh
     bool markSpot(Vector3 spot)
     {
         if (!updateCurrentNavMeshPath(spot) || currentNavMeshPathStatus != PathStatus.Complete ||
-            currentNavMeshPath.Length > longestWayAside) return false;
+            currentNavMeshPath.Length > currentDistanceToTarget + longestDetour) return false;
         // on a wall's top the way ends at his feet
-        if (Vector3.Distance(pathCorners[^1], partner.Position) < minDistanceWithPartner) return false;
+        if (Vector3.Distance(pathCorners[^1], partner.Position) < nearestSpot) return false;
 
         if (!temporalTargetPositionTransform)
             temporalTargetPositionTransform = new SceneObject("Temporal Target Position Transform").Transform;

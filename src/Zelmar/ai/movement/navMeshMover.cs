@@ -146,7 +146,7 @@ public abstract partial class navMeshMover : Component
         return found || goesBelowTarget;
     }
 
-    bool isFresh(Vector3 goal, Vector3 lastGoal, float lastTime, float rate) =>
+    protected bool isFresh(Vector3 goal, Vector3 lastGoal, float lastTime, float rate) =>
         Time.Now <= lastTime + rate && Vector3.Distance(goal, lastGoal) <= maxDistanceToRecalculatePath;
 
     /// <summary>A friend follows below whoever flies. An enemy waits: that one may come back to the roof.</summary>
@@ -190,15 +190,18 @@ public abstract partial class navMeshMover : Component
         }
     }
 
-    protected void followPath()
+    /// <param name="leadsToTarget">False for a path to the nearest point from which one gets no farther.</param>
+    protected void followPath(bool leadsToTarget = true)
     {
         var status = currentNavMeshPathStatus;
-        canReachCurrentTarget = status == PathStatus.Complete && !goesBelowTarget;
+        var arrives = status == PathStatus.Complete && !goesBelowTarget;
+        canReachCurrentTarget = arrives && leadsToTarget;
         if (!canReachCurrentTarget) report(status == PathStatus.Partial ? "Can get close" : "Can't reach");
 
-        var goesOn = canReachCurrentTarget || lookingPathAfterJump ||
+        var isOnTheWay = canReachCurrentTarget || lookingPathAfterJump ||
             pathCorners.Count > 0 && Vector3.Distance(walker.Position, pathCorners[^1]) > endOfPartialPath;
-        if (!goesOn) lookForDrop();
+        if (!isOnTheWay) lookForDrop();
+        var goesOn = isOnTheWay || arrives;
         var desiredVelocity = goesOn || agent.IsOnLink ? agent.DesiredVelocity : Vector3.Zero;
         moveNavMesh(desiredVelocity * navSpeed, crouch: false, jump: startsJump());
         showPathLine(status switch { PathStatus.Complete => Color.White, PathStatus.Partial => Color.Yellow, _ => Color.Red });

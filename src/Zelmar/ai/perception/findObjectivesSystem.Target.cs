@@ -293,6 +293,8 @@ public partial class findObjectivesSystem
         if (attackTargetDirectly) AINavMeshManager.moveNavMeshPaused = attackTargetDirectly = false;
         if (avoidEnemies) AINavMeshManager.runFromTarget = runningAway = false;
 
+        // at once: whom it has lost is no suspect any more
+        resetCheckThreatValues();
         StopRoutine(resumeActivityRoutine);
         if (useDelayToResumeActivityAfterOnSpottedDisable) resumeActivityRoutine = StartRoutine(resumeActivityLater());
         else resumeActivity();
@@ -314,7 +316,6 @@ public partial class findObjectivesSystem
     {
         AINavMeshManager.lookAtTaget(false);
         returnToPartnerOrPatrol();
-        resetCheckThreatValues();
     }
 
     public SceneObject getCurrentTargetToAttack() => targetToAttack;

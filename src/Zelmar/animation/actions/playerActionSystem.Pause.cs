@@ -301,7 +301,7 @@ public partial class playerActionSystem
         if (string.IsNullOrEmpty(step.newCameraStateNameOnActionStart)) return;
 
         if (step.setPreviousCameraStateOnActionEnd) mainPlayerCamera.holdCameraState(this, step.newCameraStateNameOnActionStart);
-        else mainPlayerCamera.setCameraState(step.newCameraStateNameOnActionStart);
+        else mainPlayerCamera.giveCameraState(step.newCameraStateNameOnActionStart);
     }
 
     void protect(actionSystem.actionInfo step)

@@ -167,7 +167,7 @@ public partial class playerActionSystem
     {
         var view = mainPlayerCamera;
         view.releaseCameraState(this);
-        if (!string.IsNullOrEmpty(cameraStateNameAtEnd)) view.setCameraState(cameraStateNameAtEnd);
+        if (!string.IsNullOrEmpty(cameraStateNameAtEnd)) view.giveCameraState(cameraStateNameAtEnd);
         cameraStateNameAtEnd = "";
 
         if (firstPersonViewPreviouslyActive && !isDown && !view.isFirstPersonActive()) view.changeCameraToThirdOrFirstView();

@@ -124,12 +124,14 @@ public partial class gravitySystem : gravityObjectManager
     /// </summary>
     bool isAskew()
     {
-        var controller = playerControllerManager;
-        var isTurned = rotating || adheres && surfaceNormal != Vector3.Zero || weightless || powerActivated
-            || controller.addExtraRotationPaused || controller.actionActive || controller.externalControllBehaviorActive
-            || controller.flyModeActive || controller.swimModeActive || controller.driving;
-        return !isTurned && controller.canMove && Maths.Angle(Transform.Up, controller.currentNormal) > 1;
+        var hero = playerControllerManager;
+        var isTurnedHere = rotating || powerActivated || adheres && surfaceNormal != Vector3.Zero;
+        return !isTurnedHere && !weightless && !isTurnedByOthers(hero) && Maths.Angle(Transform.Up, hero.currentNormal) > 1;
     }
+
+    /// <summary>An action or a way of travelling holds his body as it needs it.</summary>
+    static bool isTurnedByOthers(playerController hero) => !hero.canMove || hero.addExtraRotationPaused || hero.actionActive ||
+        hero.externalControllBehaviorActive || hero.flyModeActive || hero.swimModeActive || hero.driving;
 
     // ---- a new up
 

@@ -111,7 +111,7 @@ public partial class grabObjects
         placeHands(info);
 
         var load = info.objectToGrab.Transform;
-        var parent = carryParent(firstPerson);
+        var parent = chooseCarryParent(firstPerson);
         currentReferencePosition = thing.referencePositionFor(firstPerson);
         setLoadKinematic(true);
         load.SetParent(parent);
@@ -190,20 +190,23 @@ public partial class grabObjects
 
     // ---- where it is carried
 
-    Transform carryParent(bool firstPerson)
+    /// <summary>A hand, or else a place before the body; what is carried outside it hangs on a stand-in that follows that place.</summary>
+    Transform chooseCarryParent(bool firstPerson)
     {
-        var place = firstPerson ? placeToCarryPhysicalObjectsFirstPerson : placeToCarryPhysicalObjectsThirdPerson;
         carryObjectOutOfPlayerBody = !firstPerson && currentGrabPhysicalObjectSystem.carryObjectOutOfPlayerBody;
-        if (carryObjectOutOfPlayerBody)
-        {
-            if (!transformParentToCarryObjectOutOfPlayerBody)
-                transformParentToCarryObjectOutOfPlayerBody = new SceneObject("Carried Object").Transform;
-            moveOnto(transformParentToCarryObjectOutOfPlayerBody, place);
-            place = transformParentToCarryObjectOutOfPlayerBody;
-        }
+        var place = firstPerson ? placeToCarryPhysicalObjectsFirstPerson : placeToCarryPhysicalObjectsThirdPerson;
+        if (carryObjectOutOfPlayerBody) place = standInAt(place);
 
         var hand = firstPerson || carried.IKSystemEnabled ? null : carryingHand();
         return hand ? hand : place ? place : Transform;
+    }
+
+    Transform standInAt(Transform place)
+    {
+        if (!transformParentToCarryObjectOutOfPlayerBody)
+            transformParentToCarryObjectOutOfPlayerBody = new SceneObject("Carried Object").Transform;
+        moveOnto(transformParentToCarryObjectOutOfPlayerBody, place);
+        return transformParentToCarryObjectOutOfPlayerBody;
     }
 
     Transform carryingHand()
@@ -252,7 +255,7 @@ public partial class grabObjects
         stopTranslatePhysicalObject();
         var thing = currentGrabPhysicalObjectSystem;
         var kept = thing.keepGrabbedObjectState;
-        var parent = carryParent(firstPersonActive);
+        var parent = chooseCarryParent(firstPersonActive);
 
         currentPhysicalObjectGrabbed.Transform.SetParent(kept && positionToKeepObject ? keepParent() : parent);
         thing.assignObjectParent(parent);

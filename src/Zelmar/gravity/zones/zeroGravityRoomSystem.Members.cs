@@ -48,7 +48,10 @@ public partial class zeroGravityRoomSystem
     public void checkObjectToRemove(SceneObject visitor)
     {
         if (!visitor) return;
-        if (charactersInsideList.Contains(visitor)) letCharacterOut(visitor);
+        if (charactersInsideList.Contains(visitor))
+        {
+            if (!isWithinBounds(visitor)) forgetCharacter(visitor);
+        }
         else if (objectInsideRoom(visitor) && !contains(visitor.Transform.Position)) removeObjectFromRoom(visitor);
     }
 
@@ -57,7 +60,21 @@ public partial class zeroGravityRoomSystem
     /// <summary>Who falls limp or gets in somewhere is no longer here, wherever his place is.</summary>
     public void forgetCharacter(SceneObject character)
     {
-        if (charactersInsideList.Remove(character)) release(character, character.GetComponent<gravitySystem>());
+        if (!charactersInsideList.Remove(character)) return;
+        removeObjectFromRoom(character);
+
+        // the next room may have taken it over already
+        var gravity = character.GetComponent<gravitySystem>();
+        if (!gravity || gravity.currentZeroGravityRoom && gravity.currentZeroGravityRoom != this) return;
+
+        if (useSoundsOnCharacters) playSound(onExitingAudioElement);
+        gravity.setCurrentZeroGravityRoom(null);
+        if (!charactersAffectedByGravity) return;
+
+        // a turn that is under way would refuse the one to the gravity outside
+        if (useNewGravityOutside) gravity.stopRotateToSurface();
+        giveGravity(gravity, regular: !useNewGravityOutside, outsideHasZeroGravity, upOf(outsideGravityDirectionTransform));
+        if (changeGravityForceForCharacters) gravity.playerControllerManager.setOriginalGravityForceValue();
     }
 
     void letCharacterIn(SceneObject character)
@@ -93,31 +110,12 @@ public partial class zeroGravityRoomSystem
         gravity.changeGravityDirectionDirectlyInvertedValue(direction, preserveVelocity: true);
     }
 
-    void letCharacterOut(SceneObject character)
+    bool isWithinBounds(SceneObject character)
     {
         var gravity = character.GetComponent<gravitySystem>();
         var feet = character.Transform.Position;
         var middle = gravity && gravity.gravityCenter ? gravity.gravityCenter.Position : feet;
-        if (contains(middle with { Y = feet.Y })) return;
-
-        charactersInsideList.Remove(character);
-        release(character, gravity);
-    }
-
-    void release(SceneObject character, gravitySystem gravity)
-    {
-        removeObjectFromRoom(character);
-        // the next room may have taken it over already
-        if (!gravity || gravity.currentZeroGravityRoom && gravity.currentZeroGravityRoom != this) return;
-
-        if (useSoundsOnCharacters) playSound(onExitingAudioElement);
-        gravity.setCurrentZeroGravityRoom(null);
-        if (!charactersAffectedByGravity) return;
-
-        // a turn that is under way would refuse the one to the gravity outside
-        if (useNewGravityOutside) gravity.stopRotateToSurface();
-        giveGravity(gravity, regular: !useNewGravityOutside, outsideHasZeroGravity, upOf(outsideGravityDirectionTransform));
-        if (changeGravityForceForCharacters) gravity.playerControllerManager.setOriginalGravityForceValue();
+        return contains(middle with { Y = feet.Y });
     }
 
     // ---- objects

@@ -18,7 +18,7 @@ public partial class inventoryManager
     public SceneObject getLastObjectDropped() => lastObjectDropped;
 
     public void dropCurrentObject(bool instantiateInventoryObjectPrefab) =>
-        drop(currentInventoryObject, instantiateInventoryObjectPrefab, dropOnlyObjectMeshActive: false);
+        drop(currentInventoryObject, numberOfObjectsToUse, instantiateInventoryObjectPrefab);
 
     public void dropAllUnitsObjectAtOnce() => dropAllOf(currentInventoryObject, withPickups: true);
     public void discardCurrentObject() => dropAllOf(currentInventoryObject, withPickups: false);
@@ -27,10 +27,8 @@ public partial class inventoryManager
 
     void dropAllOf(inventoryInfo slot, bool withPickups)
     {
-        if (slot == null) return;
         currentInventoryObject = slot;
-        numberOfObjectsToUse = slot.amount;
-        dropCurrentObject(withPickups);
+        if (slot != null) drop(slot, slot.amount, withPickups);
     }
 
     void dropEverything(bool withPickups)
@@ -44,8 +42,7 @@ public partial class inventoryManager
     {
         if (inventoryList.FindLast(each => each.canBeEquiped && each.isEquipped && each.Name == equipName) is not { } slot) return;
         currentInventoryObject = slot;
-        numberOfObjectsToUse = amount;
-        drop(slot, instantiateInventoryObjectPrefab, dropOnlyObjectMesh);
+        drop(slot, amount, instantiateInventoryObjectPrefab, dropOnlyObjectMesh);
 
         // the rest of a stack is in the bag, not in the hand
         if (!slot.isWeapon && slot.isEquipped) unEquip(slot);
@@ -72,14 +69,14 @@ public partial class inventoryManager
 
     static inventoryObject carrierIn(SceneObject pickup) => pickup ? pickup.GetComponentInChildren<inventoryObject>() : null;
 
-    void drop(inventoryInfo slot, bool withPickups, bool dropOnlyObjectMeshActive)
+    void drop(inventoryInfo slot, int wanted, bool withPickups, bool onlyMesh = false)
     {
         // a pickup that is only being examined is not ours to drop
         if (slot is not { amount: > 0 } || !inventoryList.Contains(slot)) return;
 
-        var units = Math.Max(0, chosenUnitsOf(slot));
+        var units = Math.Max(0, unitsOf(slot, wanted));
         slot.amount = Math.Max(slot.amount - units, slot.infiniteAmount && !dropSingleObjectOnInfiniteAmount ? 1 : 0);
-        if (withPickups) scatter(slot, units, dropOnlyObjectMeshActive);
+        if (withPickups) scatter(slot, units, onlyMesh);
 
         if (slot.amount == 0) clear(slot, partnerAtOnce: true);
         else

@@ -145,7 +145,8 @@ public partial class inventoryManager
     // ---- into one slot
 
     /// <summary>
-    /// To the first slot of that very thing with that many units, or with any number where slots have no limit; without one, into a new slot.
+    /// To the first slot of that very thing with that many units, or with any number where slots have no limit; without one, into a new
+    /// slot.
     /// </summary>
     public void addAmountToInventorySlot(inventoryInfo objectToAdd, int currentSlotAmount, int extraAmount)
     {

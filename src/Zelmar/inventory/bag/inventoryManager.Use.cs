@@ -76,10 +76,11 @@ public partial class inventoryManager
         else if (isTooBrokenToUse(slot)) currentInventoryObject = null;
         else if (!slot.canBeUsed) report($"current object {slot.Name} is not configued as usable");
         else if (!slot.useNewBehaviorOnUse) useOnDevice(slot);
-        else if (behaviourOf(slot) is inventoryObject behaviour) behaviour.useObjectOnNewBehavior(character, chosenUnitsOf(slot));
+        else if (behaviourOf(slot) is inventoryObject behaviour)
+            behaviour.useObjectOnNewBehavior(character, unitsOf(slot, numberOfObjectsToUse));
     }
 
-    int chosenUnitsOf(inventoryInfo slot) => slot.infiniteAmount ? numberOfObjectsToUse : Math.Min(numberOfObjectsToUse, slot.amount);
+    static int unitsOf(inventoryInfo slot, int wanted) => slot.infiniteAmount ? wanted : Math.Min(wanted, slot.amount);
 
     void sayNothingIsChosen()
     {

@@ -197,32 +197,35 @@ public partial class grabbedObjectMeleeAttackSystem
                 canCancelBlockToStartAttackActive = false;
             }
 
-            closeIn(attack);
-            lastTimeSurfaceAudioPlayed = 0;
-            lastSurfaceDetecetedIndex = -1;
-            checkEventsOnAttack(true);
-            lastTimeAttackActive = Time.Now;
-            attackInProcess = true;
-            pauseGrabInput(true);
-
-            if (attack.useRemoteEvent && mainRemoteEventSystem) attack.remoteEventNameList.ForEach(mainRemoteEventSystem.callRemoteEvent);
-            if (attack.useCustomAction)
-            {
-                body.activateCustomAction(attack.customActionName);
-                report("attack activated :" + body.getCurrentActionName());
-            }
-
+            beginAttack(attack);
             for (var end = Time.Now + durationOf(attack); Time.Now < end; end += timeLost) yield return null;
             if (damageTriggerInProcess) report("damage in process, waiting to finish");
             while (damageTriggerInProcess) yield return null;
         }
         finally
         {
+            // its time is over, or he was switched off; who ends it early calls endAttack, and the next attack just takes its place
             lastTimeAttackComplete = Time.Now;
             resumeState();
         }
         if (blockActivePreviously && !blockInputPaused) yield return raiseRememberedBlock();
         report("end of attack");
+    }
+
+    void beginAttack(attackInfo attack)
+    {
+        closeIn(attack);
+        lastTimeSurfaceAudioPlayed = 0;
+        lastSurfaceDetecetedIndex = -1;
+        checkEventsOnAttack(true);
+        lastTimeAttackActive = Time.Now;
+        attackInProcess = true;
+        pauseGrabInput(true);
+
+        if (attack.useRemoteEvent && mainRemoteEventSystem) attack.remoteEventNameList.ForEach(mainRemoteEventSystem.callRemoteEvent);
+        if (!attack.useCustomAction) return;
+        body.activateCustomAction(attack.customActionName);
+        report("attack activated :" + body.getCurrentActionName());
     }
 
     void closeIn(attackInfo attack)
@@ -238,6 +241,7 @@ public partial class grabbedObjectMeleeAttackSystem
         if (useEventsOnAttack) (state ? eventOnAttackStart : eventOnAttackEnd).Invoke();
     }
 
+    /// <summary>Nothing is undone: that is up to <see cref="endAttack"/>, or to the attack that follows.</summary>
     public void stopActivateGrabbedObjectMeleeAttackCoroutine() => LetGoOf(attackCoroutine);
 
     /// <summary>Also takes back a throw that has not left the hand yet.</summary>

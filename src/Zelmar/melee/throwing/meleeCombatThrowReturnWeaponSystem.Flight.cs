@@ -40,17 +40,24 @@ public partial class meleeCombatThrowReturnWeaponSystem
         var givesUpAt = Time.Now + weapon.maxTimeOnAirIfNoSurfaceFound +
             (checkIfObjectToFollowOnThrowMeleeWeapon && objectToFollowFound ? extraWeaponOnAirTimeIfObjectToFollowDetected : 0);
 
-        for (var over = false; !over;)
+        do
         {
             yield return Wait.PhysicsStep;
             if (!weapon) yield break;
             turnInFlight(facing);
-            over = touchesSomething() || arrivesQuickly() || isAboutToHit();
-            over |= homeIn(alreadyOver: over);
-            if (!over && !targetListToTrackActive && Time.Now > givesUpAt) over = surfaceNotFound = true;
-            if (over && cutsThrough()) over = false;
         }
+        while (!flyOn(givesUpAt));
         yield return land();
+    }
+
+    /// <summary>One step. Each way to end the flight notes what has been reached.</summary>
+    /// <returns>True when the flight is over.</returns>
+    bool flyOn(float givesUpAt)
+    {
+        var over = meetWhatItTouches() || arriveQuickly() || closeInOnWhatIsAhead();
+        over |= homeIn(alreadyOver: over);
+        if (!over && !targetListToTrackActive && Time.Now > givesUpAt) over = surfaceNotFound = true;
+        return over && !cutThrough();
     }
 
     void leaveHand()
@@ -126,7 +133,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
         return !targetListToTrackActive;
     }
 
-    bool touchesSomething()
+    bool meetWhatItTouches()
     {
         checkSurfacesDetectedRaycast(weapon.capsuleCastRadius, main: true);
         if (hits.Length == 0) return false;
@@ -169,7 +176,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
         push(thing, weapon.pushCharactersDetectedOnIgnoreRigidbodiesOnReturnWeaponMessageNameToSend, direction, multiplier);
     }
 
-    bool arrivesQuickly()
+    bool arriveQuickly()
     {
         if (!surfaceToQuicklyTeleportLocated || !hitToQuicklyTeleport.Collider) return false;
         var isNear = Vector3.Distance(weapon.Transform.Position, hitToQuicklyTeleport.Point) < quickThrowStop;
@@ -182,7 +189,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
     }
 
     /// <summary>It is brought up to what it will hit, or it would stick in the air before it.</summary>
-    bool isAboutToHit()
+    bool closeInOnWhatIsAhead()
     {
         if (!castAhead(lookAheadToHit, throwObjectsLayerToCheck, out var hit) || passesThrough(hit.Collider)) return false;
         if (!reach(hit.Collider.SceneObject)) return false;
@@ -205,7 +212,8 @@ public partial class meleeCombatThrowReturnWeaponSystem
         return isThere;
     }
 
-    bool cutsThrough()
+    /// <summary>What falls apart doesn't stop it.</summary>
+    bool cutThrough()
     {
         if (!surfaceDetecetedOnObjectThrown || !weapon.useCutOnThrowObject || !mainSliceSystem) return false;
         report("activating cut on throw weapon on surface reached ");

@@ -23,9 +23,16 @@ public partial class projectileSystem
         mainHealthManagement = null;
     }
 
+    /// <summary>Whoever hears of an impact may end the flight, and the record of the shot goes with it.</summary>
+    bool flightIsOver => info == null;
+
+    /// <summary>
+    /// Armour may catch it. Else the thing is hurt, a blast goes off, and a mark is left; then the next thing on the line has its turn, and
+    /// only after that the events of this one.
+    /// </summary>
     public void checkSurface(Collider col)
     {
-        if (info == null) return;
+        if (flightIsOver) return;
         if (info.projectileWithAbility)
         {
             SceneObject.SendMessage(abilityFunctionName, col);
@@ -42,12 +49,12 @@ public partial class projectileSystem
         var relay = thing.GetComponent<checkCollisionType>();
         if (relay) relay.checkTriggerWithGameObject(SceneObject, true);
         if (counts) affect(thing);
-        if (info == null) return; // something that heard of the hit has ended the flight
+        if (!flightIsOver && explodes) checkExplodeProjectile();
+        if (flightIsOver) return;
 
-        if (explodes) checkExplodeProjectile();
-        if (info == null) return;
         settle(counts);
-        if (counts && info is { breakThroughObjects: true, useRayCastShoot: true } && !projectileUsed) pierceOn();
+        var goesOnAlongRay = info is { breakThroughObjects: true, useRayCastShoot: true } && !projectileUsed;
+        if (counts && goesOnAlongRay) pierceOn();
 
         if (++loop > mostImpactsWithEvents)
         {
@@ -182,7 +189,7 @@ public partial class projectileSystem
         if (info.adhereToSurface) attachProjectileToSurface();
         else if (info.useGraivtyOnImpact) pullDown();
 
-        if (!counts || info == null || explodes) return;
+        if (!counts || flightIsOver || explodes) return;
         setProjectileScorch();
         disableBullet(info.impactDisableTimer);
         checkMapIcon();

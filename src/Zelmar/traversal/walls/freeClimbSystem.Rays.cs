@@ -81,6 +81,7 @@ public partial class freeClimbSystem
         return isSo && Time.Now > since + seconds;
     }
 
+    /// <summary>Straight ahead, or at the corner that he turns. An inner corner comes last: its wall is in the way of an outer one.</summary>
     RaycastHit findSurface(Vector3 from, Vector3 forward)
     {
         var direction = turnsCorner ? (lastSideDirection - from).Normalized : forward;
@@ -92,22 +93,16 @@ public partial class freeClimbSystem
         var aside = playerTransform.Right * side;
         if (checkSidesEnabled && !turnsCorner && !upperBodySurfaceDetected && !cast(from, direction, raycastDistanceToCheckSides) &&
             cast(from + aside, forward - aside, raycastDistance * 3, out var beyond))
-        {
-            surfaceFoundOnSide = true;
-            surface = followCorner(beyond);
-        }
+            surface = followCorner(beyond, isInner: false);
         if (checkCloseSidesEnabled && !surfaceFoundOnCloseSide && side != 0 &&
             cast(from, aside, raycastDistanceToCheckCloseSides, out var beside))
-        {
-            surfaceFoundOnCloseSide = true;
-            surfaceFoundOnSide = false;
-            surface = followCorner(beside);
-        }
+            surface = followCorner(beside, isInner: true);
         return surface;
     }
 
-    RaycastHit followCorner(RaycastHit surface)
+    RaycastHit followCorner(RaycastHit surface, bool isInner)
     {
+        (surfaceFoundOnSide, surfaceFoundOnCloseSide) = (!isInner, isInner);
         lastSideDirection = surface.Point;
         lastSideNormal = surface.Normal;
         surfaceFoundOnRegularRaycast = true;

@@ -34,14 +34,18 @@ public partial class wallRunningSystem
         (onRight = cast(chest, playerTransform.Right, raycastDistance, out wall)) ||
         cast(chest, -playerTransform.Right, raycastDistance, out wall);
 
-    /// <summary>True when the run starts, or will once the wait is over.</summary>
+    /// <summary>
+    /// True when the run starts, or will in a moment: on the side of his last run he waits, or he would be back on the wall that he has
+    /// just left.
+    /// </summary>
     bool tryWall(RaycastHit wall, bool onRight)
     {
         judge(wall.Collider);
-        ref var sameSideAgain = ref onRight ? ref previouslyWallRunningOnRightSide : ref previouslyWallRunningOnLeftSide;
-        if (sameSideAgain != (onRight ? wallRunningOnRightSide : wallRunningOnLeftSide))
+        var ranOnThisSide = onRight ? wallRunningOnRightSide : wallRunningOnLeftSide;
+        ref var waits = ref onRight ? ref previouslyWallRunningOnRightSide : ref previouslyWallRunningOnLeftSide;
+        if (waits != ranOnThisSide)
         {
-            sameSideAgain = !sameSideAgain;
+            waits = ranOnThisSide;
             lastTimeWallRunningOnRightSide = Time.Now;
             debug(onRight ? "Running Right Side" : "Running Left Side");
         }
@@ -55,8 +59,8 @@ public partial class wallRunningSystem
 
         (wallRunningOnRightSide, wallRunningOnLeftSide) = (onRight, !onRight);
         (onRight ? ref previouslyWallRunningOnLeftSide : ref previouslyWallRunningOnRightSide) = false;
-        if (sameSideAgain && Time.Now <= lastTimeWallRunningOnRightSide + sameSideWait) return true;
-        sameSideAgain = false;
+        if (waits && Time.Now <= lastTimeWallRunningOnRightSide + sameSideWait) return true;
+        waits = false;
         wallRunningHit = wall;
         setWallRunningActiveState(true);
         return true;

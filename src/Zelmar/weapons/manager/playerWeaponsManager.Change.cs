@@ -4,7 +4,7 @@ namespace Zelmar;
 public partial class playerWeaponsManager
 {
     public bool changingWeapon;
-    /// <summary>The first half has begun.</summary>
+    /// <summary>The old has been told to go: by the change itself, or already by who began it, as with a pair.</summary>
     public bool keepingWeapon;
     /// <summary>The change ends with a pair in the hands.</summary>
     public bool changingDualWeapon;
@@ -43,14 +43,10 @@ public partial class playerWeaponsManager
         getCurrentWeaponRotation(chosen);
     }
 
+    /// <summary>Each frame of a change.</summary>
     void advanceChange()
     {
-        if (!keepingWeapon)
-        {
-            keepingWeapon = true;
-            if (usingDualWeapon) keepDualWeapons();
-            else if (isUsingWeapons()) drawOrKeepWeapon(false);
-        }
+        if (!keepingWeapon) keepOldWeapons();
         if (oldWeaponsStillMove) return;
 
         foreach (var weapon in weaponsList) weapon.disablingDualWeapon = false;
@@ -60,6 +56,13 @@ public partial class playerWeaponsManager
         if (usingDualWeapon || changingDualWeapon) finishChangeToPair(draws);
         else finishChangeToSingle(draws);
         changingWeapon = keepingWeapon = changeEndsKept = false;
+    }
+
+    void keepOldWeapons()
+    {
+        keepingWeapon = true;
+        if (usingDualWeapon) keepDualWeapons();
+        else if (isUsingWeapons()) drawOrKeepWeapon(false);
     }
 
     bool oldWeaponsStillMove =>

@@ -136,13 +136,15 @@ public partial class playerWeaponsManager
         else shootingFlag(which) = false;
 
         setHeld(which, false);
-        if (holdShootActive || holdRightShootActive || holdLeftShootActive) return;
+        var otherHandFires = holdRightShootActive || holdLeftShootActive;
+        if (!holdShootActive && !otherHandFires) endFreeFire();
+    }
 
-        if (aimingWeaponFromShooting)
-        {
-            if (aimingInThirdPerson) setFreeFireLingers(true);
-            else disableFreeFireModeState();
-        }
+    /// <summary>An aim that the trigger has begun lingers, so that the weapon isn't lowered between two shots.</summary>
+    void endFreeFire()
+    {
+        if (aimingWeaponFromShooting && aimingInThirdPerson) setFreeFireLingers(true);
+        else if (aimingWeaponFromShooting) disableFreeFireModeState();
         aimingWeaponFromShooting = false;
         if (usingFreeFireMode) setUsingFreeFireMode(false);
     }

@@ -112,12 +112,13 @@ public partial class playerWeaponsManager
         if (!isThirdPersonView && initializingInventory) weapon.enableOrDisableWeaponMesh(false);
         if (isThirdPersonView && drawWeaponWhenPicked && !weapon.hideWeaponIfKeptInThirdPerson) weapon.enableOrDisableWeaponMesh(true);
 
-        var quietly = initializingInventory || !changeToNextWeaponWhenEquipped && !drawWeaponWhenPicked;
-        var leavesHandsAlone = quietly || drawPickedWeaponOnlyItNotPreviousWeaponEquipped && equippingPickedWeaponActive;
-        if (leavesHandsAlone && isUsingWeapons() && currentIKWeapon != weapon) return weapon;
+        var comesToHand = !initializingInventory && (changeToNextWeaponWhenEquipped || drawWeaponWhenPicked);
+        var onlyToEmptyHands = !comesToHand || drawPickedWeaponOnlyItNotPreviousWeaponEquipped && equippingPickedWeaponActive;
+        if (onlyToEmptyHands && isUsingWeapons() && currentIKWeapon != weapon) return weapon;
 
-        if (equippingDualWeapon) equipPair(weapon, rightWeaponName, lefWeaponName, draws: !quietly && weaponsModeActive);
-        else if (quietly ? !wasCarrying && drawPickedWeaponOnlyItNotPreviousWeaponEquipped : weaponsModeActive) takeInHand(weapon);
+        var draws = comesToHand ? weaponsModeActive : drawPickedWeaponOnlyItNotPreviousWeaponEquipped && !wasCarrying;
+        if (equippingDualWeapon) equipPair(weapon, rightWeaponName, lefWeaponName, draws: comesToHand && weaponsModeActive);
+        else if (draws) takeInHand(weapon);
         else if (!isUsingWeapons()) select(weapon);
         return weapon;
     }

@@ -23,6 +23,7 @@ public partial class IKWeaponSystem
         weaponOnRecoil = false;
     }
 
+    /// <summary>After every movement, however it has ended.</summary>
     void comeToRest()
     {
         if (carrying) carryingWeapon = true;
@@ -34,12 +35,13 @@ public partial class IKWeaponSystem
 
     void startMovement(IEnumerator movement)
     {
-        stopWeaponMovement();
+        stopWeaponMovement(); // the last one comes to rest before the new one sets anything
         latestMovement = movement;
-        // one that has begun the next by itself leaves it to that one
         weaponMovement = KeepOn(movement, on =>
         {
-            if (!on && latestMovement == movement) comeToRest();
+            // one that has begun the next by itself ends only now, and must not bring that to rest
+            var hasBegunTheNext = latestMovement != movement;
+            if (!on && !hasBegunTheNext) comeToRest();
         });
     }
 

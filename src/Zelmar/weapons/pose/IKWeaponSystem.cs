@@ -75,7 +75,10 @@ public partial class IKWeaponSystem : weaponObjectInfo
     /// <summary>What <see cref="carrying"/> was when the weapon last arrived.</summary>
     public bool carryingWeapon;
     public bool aiming;
-    /// <summary>It is being drawn, holstered, aimed or reloaded; the small changes of pose don't count.</summary>
+    /// <summary>
+    /// It is being drawn, holstered, aimed or reloaded; the small changes of pose don't count. Such a movement sets this as it begins, and
+    /// whatever ends it clears it: see <see cref="comeToRest"/>.
+    /// </summary>
     public bool moving;
     public bool aimingWeaponInProcess;
     public float lastTimeMoved;

@@ -21,7 +21,7 @@ static class HiddenFinds
         Lay<inventoryExtraSpacePickup>(city.SiteOf(Places.Harbour), Grounds.On(0, 16.5f, up: 9.35f), "Belt Bag", 4, PouchShape);
         Lay<moneyPickup>(city.SiteOf(Places.Park), new(-7, -Park.PoolDepth, -4), "Lost Purse", 45, PurseShape);
 
-        var clover = Lay<experienceMultiplierPickup>(city.SiteOf(Places.Park), new(-24.5f, 0.06f, 24.5f), "Lucky Clover", 1, CloverShape);
+        var clover = Lay<experienceMultiplierPickup>(city.SiteOf(Places.Park), new(-24.5f, 0, 24.5f), "Lucky Clover", 1, CloverShape);
         clover.experienceMultiplierAmount = 2;
         clover.experienceMultiplierDuration = 120;
         clover.mainPickupObject.sendPickupFinder = true;

@@ -19,7 +19,7 @@ public sealed class PastimesFeature : Feature
     {
         SwungLoad.AddTo(city.SiteOf(Places.BuildingSite));
         TokenTrail.AddTo(city.SiteOf(Places.Rooftops));
-        BuriedChest.AddTo(city.SiteOf(Places.Park), new(24.3f, 0.06f, -24.3f));
+        BuriedChest.AddTo(city.SiteOf(Places.Park), new(24.3f, 0, -24.3f));
         var plaza = city.SiteOf(Places.Plaza);
         Busker.AddTo(plaza, new(5.5f, 0, 20.6f));
         Balloons.AddTo(plaza, new(10.5f, 0, 20.6f));

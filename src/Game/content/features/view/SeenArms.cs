@@ -19,14 +19,17 @@ public sealed class SeenArms : Component
         seen.Hub = player.Hub;
         seen.Body = player.Controller.characterMeshGameObject.GetComponent<SkinnedMeshRenderer>();
         seen.Arms = new SceneObject("Seen Arms", seen.Body.Transform.Parent).AddComponent<SkinnedMeshRenderer>();
-        var build = player.Look.Build;
-        if (!made.TryGetValue(build, out var mesh) || !mesh) made[build] = mesh = Cut(build);
-        seen.Arms.Mesh = mesh;
-        seen.Arms.SharedMaterial = player.Look.Material;
         seen.Arms.Bones = seen.Body.Bones;
         seen.Arms.RootBone = seen.Body.RootBone;
         seen.Arms.CastsShadow = false;
         seen.Arms.SceneObject.SetActive(false);
+    }
+
+    void Wear(Look look)
+    {
+        if (!made.TryGetValue(look.Build, out var mesh) || !mesh) made[look.Build] = mesh = Cut(look.Build);
+        Arms.Mesh = mesh;
+        Arms.SharedMaterial = look.Material;
     }
 
     static Mesh Cut(Build build)
@@ -68,6 +71,7 @@ public sealed class SeenArms : Component
         HoldWeapon(weapon);
         var armsShow = looksOut && !weapon && !Hub.mainPlayerWeaponsManager.isUsingWeapons() && !Hero.customCharacterControllerActive;
         if (Arms.SceneObject.ActiveSelf != armsShow) Arms.SceneObject.SetActive(armsShow);
+        if (armsShow) Wear(Transformations.All[GetComponent<Shapeshifter>().Current].Look ?? Looks.Hero);
         if (!firstPerson) return;
 
         Hub.mainPlayerWeaponsManager.weaponsCamera.CullingMask = looksOut ? 1 << GameLayers.Weapons : 0;

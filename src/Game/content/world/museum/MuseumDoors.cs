@@ -83,7 +83,7 @@ static class MuseumDoors
 /// <summary>The strip above a door, on both sides: red while it is locked.</summary>
 sealed class DoorLamp : Component
 {
-    static readonly Color free = Color.Hex(0x57B8F2), shut = Color.Hex(0xE5483B);
+    static readonly Color free = Color.Hex(0xFFEFC0), shut = Color.Hex(0xE5483B);
 
     public doorSystem Door;
     public Renderer Strip;

@@ -32,7 +32,7 @@ static class OldRadios
 
         Errand.Keep(site.Root.SceneObject, errand);
         Add(city, Places.Corner, new(-11, 0, 17.6f), yaw: 0, errand);
-        Add(city, Places.Park, new(-19, 0.06f, 18), yaw: 180, errand);
+        Add(city, Places.Park, new(-19, 0, 18), yaw: 180, errand);
         Add(city, Places.Harbour, new(-20, 0, 14), yaw: 180, errand);
         Add(city, Places.Market, new(21.5f, 0, -3), yaw: 270, errand);
         return errand;

@@ -28,10 +28,10 @@ sealed class StickyFingers : Component
         var story = site.Root.SceneObject.AddComponent<StickyFingers>();
         story.Mission = errand.Mission;
         Errand.Keep(site.Root.SceneObject, errand);
-        story.OldMan = Townsfolk.Add(park, new(-6, 0.06f, -13), 180, Owner, Looks.Grandpa);
+        story.OldMan = Townsfolk.Add(park, new(-6, 0, -13), 180, Owner, Looks.Grandpa);
         ErrandGiver.Add(errand, story.OldMan.dialogOwner, signHeight: 2.2f);
         story.TellOwner();
-        story.AddThief(park, new(9, 0.06f, -15));
+        story.AddThief(park, new(9, 0, -15));
         errand.Step(Watch, at: story.Thief.dialogOwner);
 
         errand.Mission.eventOnObjectiveStart.Bind(story.OldMan, static man => man.setCompleteDialogIndex(1));

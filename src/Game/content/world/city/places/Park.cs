@@ -13,16 +13,21 @@ static class Park
         // the ground around the pool, as four pieces
         const float block = CityPlan.Inside;
         Vector3 pool = new(PoolWidth, 0, PoolLength);
-        float sideX = (block - pool.X) / 2, sideZ = (block - pool.Z) / 2;
+        const float turf = 0.06f, path = 3;
+        float sideX = (block - pool.X) / 2, sideZ = (block - pool.Z) / 2, lawnZ = sideZ - path;
         foreach (var side in new[] { -1, 1 })
         {
-            site.Box("Ground", new(side * (pool.X + sideX) / 2, -5, 0), new(sideX, 5, block), Paint.Pavement);
-            site.Box("Ground", new(0, -5, side * (pool.Z + sideZ) / 2), new(pool.X, 5, sideZ), Paint.Pavement);
+            site.Box("Ground", new(side * (pool.X + sideX) / 2, -5, 0), new(sideX, 5 - turf, block), Paint.Pavement);
+            site.Box("Ground", new(0, -5, side * (pool.Z + sideZ) / 2), new(pool.X, 5 - turf, sideZ), Paint.Pavement);
 
-            site.Box("Lawn", new(side * (pool.X / 2 + 3 + (sideX - 3) / 2), 0, 0), new(sideX - 3, 0.06f, block), Paint.Lawn);
+            // lawn and paths lie side by side, so that whatever is put here lies on either of them
+            site.Box("Path", new(side * (pool.X + path) / 2, -turf, 0), new(path, turf, pool.Z + 2 * path), Paint.Pavement);
+            site.Box("Path", new(0, -turf, side * (pool.Z + path) / 2), new(pool.X, turf, path), Paint.Pavement);
+            site.Box("Path", new(0, -turf, side * (pool.Z / 2 + path + lawnZ / 2)), new(path, turf, lawnZ), Paint.Pavement);
+            site.Box("Lawn", new(side * (pool.X / 2 + path + (sideX - path) / 2), -turf, 0), new(sideX - path, turf, block), Paint.Lawn);
             foreach (var half in new[] { -1, 1 })
-                site.Box("Lawn", new(half * (pool.X / 4 + 2.25f), 0, side * (pool.Z / 2 + 3 + (sideZ - 3) / 2)),
-                    new(pool.X / 2 + 1.5f, 0.06f, sideZ - 3), Paint.Lawn);
+                site.Box("Lawn", new(half * (pool.X / 4 + path * 0.75f), -turf, side * (pool.Z / 2 + path + lawnZ / 2)),
+                    new(pool.X / 2 + path / 2, turf, lawnZ), Paint.Lawn);
             site.Box("Pool edge", new(side * (pool.X / 2 + 0.5f), -0.01f, 0), new(1, 0.08f, pool.Z + 2), Paint.Plaster[0]);
             site.Box("Pool edge", new(0, -0.01f, side * (pool.Z / 2 + 0.5f)), new(pool.X, 0.08f, 1), Paint.Plaster[0]);
         }
@@ -45,7 +50,7 @@ static class Park
         var dice = new System.Random(5);
         for (var i = 0; i < 26; i++)
         {
-            var place = new Vector3((dice.NextSingle() - 0.5f) * 46, 0.05f, (dice.NextSingle() - 0.5f) * 46);
+            var place = new Vector3((dice.NextSingle() - 0.5f) * 46, 0, (dice.NextSingle() - 0.5f) * 46);
             if (MathF.Abs(place.X) < pool.X / 2 + 5 && MathF.Abs(place.Z) < pool.Z / 2 + 5 || MathF.Abs(place.X) < 3) continue;
             site.Put(Props.Trees[dice.Next(3)], place, dice.Next(360), scale: 0.9f + dice.NextSingle() * 0.6f);
         }
