@@ -32,11 +32,15 @@ public sealed class DestructionTests : IDisposable
         applyDamage.pushCharacterWithoutForce(lying.SceneObject);
         applyDamage.pushCharacterWithoutForce(owner.SceneObject);
         hero.Host.Run(0.3f);
+        var bars = SceneObject.FindComponent<healthBarManagementSystem>().healthSliderInfoList;
+        Assert.Equal((true, false), (ShowsBar(standing), ShowsBar(lying)));
 
         Explosion.At(new(0, 0.5f, 20), radius: 5, damage: 30, owner.SceneObject);
         Assert.Equal((70, 70, 100), (standing.mainHealth.healthAmount, lying.mainHealth.healthAmount, owner.mainHealth.healthAmount));
         hero.Host.Run(0.6f);
         Assert.True(standing.mainHealth.getCharacterRootMotionTransform().Position.X > 3);
+
+        bool ShowsBar(playerComponentsManager enemy) => bars.Find(bar => bar.ID == enemy.mainHealth.getHealthID()).visible;
     }
 
     [Fact]

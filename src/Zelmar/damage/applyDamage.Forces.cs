@@ -6,14 +6,19 @@ public static partial class applyDamage
     /// <summary>A blast lifts what it throws, as if it came from that many metres below.</summary>
     const float explosionLift = 3;
 
-    /// <summary>The damage is the same at the edge as at the centre; the force falls off.</summary>
+    /// <summary>
+    /// The damage is the same at the edge as at the centre; the force falls off. Name what you need: the rest is an ordinary blast,
+    /// which hurts for <paramref name="explosionDamage"/> and throws with <paramref name="explosionForce"/>.
+    /// </summary>
     public static void setExplosion(Vector3 explosionPosition, float explosionRadius, bool userLayerMask, LayerMask layerToSearch,
-        SceneObject explosionOwner, bool canDamageProjectileOwner, SceneObject projectileGameObject, bool killObjectsInRadius,
-        bool isExplosive, bool isImplosive, float explosionDamage, bool pushCharacters, bool applyExplosionForceToVehicles,
-        float explosionForceToVehiclesMultiplier, float explosionForce, ForceMode forceMode, bool checkObjectsInsideExplosionOwner,
-        Transform explosionOwnerTransform, bool ignoreShield, bool checkForRemoteEventsOnObject, string remoteEventNameToActivate,
-        int damageTypeID, bool damageTargetOverTime, float damageOverTimeDelay, float damageOverTimeDuration, float damageOverTimeAmount,
-        float damageOverTimeRate, bool damageOverTimeToDeath, bool removeDamageOverTimeState)
+        SceneObject explosionOwner, bool canDamageProjectileOwner, SceneObject projectileGameObject = null,
+        bool killObjectsInRadius = false, bool isExplosive = true, bool isImplosive = false, float explosionDamage = 0,
+        bool pushCharacters = true, bool applyExplosionForceToVehicles = true, float explosionForceToVehiclesMultiplier = 0.2f,
+        float explosionForce = 0, ForceMode forceMode = ForceMode.Impulse, bool checkObjectsInsideExplosionOwner = false,
+        Transform explosionOwnerTransform = null, bool ignoreShield = false, bool checkForRemoteEventsOnObject = false,
+        string remoteEventNameToActivate = "", int damageTypeID = -1, bool damageTargetOverTime = false, float damageOverTimeDelay = 0,
+        float damageOverTimeDuration = 0, float damageOverTimeAmount = 0, float damageOverTimeRate = 0,
+        bool damageOverTimeToDeath = false, bool removeDamageOverTimeState = false)
     {
         var hurtCharacters = new HashSet<SceneObject>();
         foreach (var target in objectsInReach())

@@ -13,8 +13,7 @@ public static partial class applyDamage
         var near = ArrayPool<Collider>.Shared.Rent(mostListeners);
         foreach (var collider in near.AsSpan(0, Physics.OverlapSphere(noisePosition, noiseRadius, near, noiseLyaer)))
         {
-            var senses = collider.GetComponent<findObjectivesSystem>();
-            if (senses) senses.checkNoisePosition(noisePosition, noiseDecibels, forceNoiseDetection, noiseID);
+            collider.GetComponent<IHearsNoise>()?.checkNoisePosition(noisePosition, noiseDecibels, forceNoiseDetection, noiseID);
         }
         ArrayPool<Collider>.Shared.Return(near, clearArray: true);
     }

@@ -194,9 +194,12 @@ public partial class inputManager
         foreach (var row in usedRows()) showKey(row);
     }
 
-    void showKey(editButtonInput row) => row.actionKeyText.Content =
-        editingInput && row == currentEditButtonInputToRebind ? "..."
-        : usingGamepad && lastButtonPressedOnGamepad ? nameOfButton(row.gamepadActionKey) : nameOf(row.keyboardActionKey);
+    void showKey(editButtonInput row)
+    {
+        var byGamepad = usingGamepad && (!usingKeyBoard || lastButtonPressedOnGamepad);
+        row.actionKeyText.Content = editingInput && row == currentEditButtonInputToRebind ? "..."
+            : byGamepad ? nameOfButton(row.gamepadActionKey) : nameOf(row.keyboardActionKey);
+    }
 
     string nameOf(string key) => shownKeys.GetValueOrDefault(key, key);
     string nameOfButton(string button) => shownButtons.GetValueOrDefault(button, button);

@@ -23,6 +23,7 @@ public class JointTests : PhysicsWorld
                     Assert.True(gap < 0.8f, $"{part.Name} torn off at step {t}: {gap}");
                 }
             }
+            Assert.InRange(person.Pelvis.Position.Y, 0, 3);
             if (top < 0.02f) still++;
             SceneObject.DestroyNow(person.Pelvis.SceneObject);
         }

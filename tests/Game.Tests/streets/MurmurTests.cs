@@ -6,7 +6,7 @@ namespace Game.Tests;
 public sealed class MurmurTests : HeroInCity
 {
     [Fact]
-    public void A_passer_by_mutters_as_the_hero_comes_past()
+    public void A_passer_by_mutters_as_the_hero_comes_past_and_runs_from_his_shots()
     {
         var talk = Hub.mainDialogSystem;
         var person = SceneObject.Instantiate(PassersBy.Templates[0], Position + Vector3.UnitZ * 2, Quaternion.Identity);
@@ -19,6 +19,12 @@ public sealed class MurmurTests : HeroInCity
         person.Transform.Position += Vector3.UnitX * 20;
         RunUntil(() => !talk.dialogActive, 1);
         Assert.False(talk.simpleDialogContent.ActiveSelf);
+
+        Tap(Key.Alpha1);
+        Set(Key.Mouse1, true, 1);
+        Assert.False(person.GetComponent<AICharacterControl>().IsFleeing);
+        Set(Key.Mouse0, true, 0.3f);
+        Assert.True(person.GetComponent<AICharacterControl>().IsFleeing);
     }
 
     [Fact]

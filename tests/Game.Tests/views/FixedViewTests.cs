@@ -474,6 +474,20 @@ public sealed class FixedViewTests : IDisposable
     }
 
     [Fact]
+    public void A_flight_gives_the_view_back_at_its_end()
+    {
+        var home = Lens.Position;
+        var flight = new SceneObject("Flight").AddComponent<cameraWaypointSystem>();
+        flight.waypointList.Add(new() { waypointTransform = new SceneObject("Far") { Transform = { Position = new(0, 9, 9) } }.Transform });
+        flight.movementSpeed = 40;
+        flight.checkMovementCoroutine(true);
+        hero.Host.Run(0.2f);
+        Assert.True(Vector3.Distance(home, Lens.Position) > 2);
+        hero.Host.Run(1.5f);
+        Near(home, Lens.Position);
+    }
+
+    [Fact]
     public void A_dead_zone_without_room_for_him_stays_round_him()
     {
         var player = new Bounds(new(3, 1, 0), new(0.6f, 1.8f, 0.6f));

@@ -198,6 +198,13 @@ public sealed class BrainTests : Yard
         Assert.InRange(Harm - harm, 1, 15);
     }
 
+    [Fact]
+    public void An_enemy_with_arms_that_no_brain_can_use_is_refused_by_name()
+    {
+        var archer = Enemies.Thug with { Name = "Archer", Arms = [new FistsFeature(), new ArcheryFeature()] };
+        Assert.Equal("\"Archer\" has no brain for ArcheryFeature", Assert.Throws<WiringException>(archer.ExpectBrains).Message);
+    }
+
     [Theory]
     [InlineData("Gunman", 5), InlineData("Adept", 3)]
     public void Who_attacks_from_where_he_stands_fires_as_fast_as_his_weapon(string kind, int atLeast)

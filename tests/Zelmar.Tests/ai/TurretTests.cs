@@ -28,6 +28,17 @@ public sealed class TurretTests : Yard
         Assert.False(turret.cannonDeployed || turret.machineGunDeployed || turret.laserBeam.ActiveSelf);
     }
 
+    [Fact]
+    public void A_missile_follows_who_steps_aside()
+    {
+        Begin(new(0, 0, 9));
+        var turret = Put(weaponType.cannon);
+        Until(() => SceneObject.FindComponent<projectileSystem>());
+        turret.missileFireRate = 100;
+        HeroAt = new(4, 0, 9);
+        Until(() => Harm > 0, atMost: 6);
+    }
+
     [Theory]
     [InlineData(true, false), InlineData(true, true), InlineData(false, false)]
     public void Who_crouches_is_overlooked_and_may_hack_it(bool rightly, bool byPad)

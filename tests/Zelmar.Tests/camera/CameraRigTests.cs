@@ -192,7 +192,7 @@ public sealed class CameraRigTests : IDisposable
         rig.lookAngle.Y = -30;
         rig.death(true, followHips: true);
         host.Run(3);
-        Assert.True(rig.mainCamera.Transform.Position.Y > 0.05f, $"the camera is at {rig.mainCamera.Transform.Position}");
+        Assert.InRange(rig.mainCamera.Transform.Position.Y, 0.05f, 1);
     }
 
     [Fact]

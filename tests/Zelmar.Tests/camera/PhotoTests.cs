@@ -58,7 +58,9 @@ public sealed class PhotoTests : IDisposable
 
         gallery.getSaveButtonSelected(gallery.captureList[1].button);
         gallery.expandCapture();
+        var deleted = gallery.expandedCaptureImage.Texture;
         gallery.deleteExpandedCapture();
+        Assert.NotSame(deleted, gallery.expandedCaptureImage.Texture);
         Assert.Equal((false, "e.png"),
             (File.Exists(Path.Combine(folder, "c.png")), gallery.captureList[gallery.currentCaptureIndex].fileName));
         gallery.deleteExpandedCapture();

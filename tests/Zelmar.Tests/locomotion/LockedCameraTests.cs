@@ -48,7 +48,11 @@ public class LockedCameraTests
         host.Run(1);
         Goes(Vector3.UnitZ);
 
-        void Goes(Vector3 way) => Assert.InRange(Maths.Angle(way, walker.Velocity), 0, 5);
+        void Goes(Vector3 way)
+        {
+            Assert.True(walker.Velocity.Length() > 1);
+            Assert.InRange(Maths.Angle(way, walker.Velocity), 0, 5);
+        }
     }
 
     [Fact]

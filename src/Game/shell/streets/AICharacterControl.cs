@@ -1,10 +1,12 @@
 namespace Game.Shell;
 
-/// <summary>The mind of a pedestrian: strolls from one point of the footways to the next, gives way, and runs from who hurts it.</summary>
-public sealed class AICharacterControl : Component
+/// <summary>The mind of a pedestrian: strolls from one point of the footways to the next, gives way, and runs from shots and from who hurts it.</summary>
+public sealed class AICharacterControl : Component, IHearsNoise
 {
     const float Stroll = 45, Arrived = 1, SecondsBetweenLooks = 0.2f;
     const float SecondsReeling = 0.6f, SecondsFleeing = 8, SecondsOfPatience = 2.5f;
+    /// <summary>In decibels. Steps are heard too.</summary>
+    const float Frightening = 100;
     /// <summary>Degrees to the right, to get past somebody.</summary>
     const float Sidestep = 40;
 
@@ -17,10 +19,10 @@ public sealed class AICharacterControl : Component
 
     NavigationAgent agent;
     Stride stride;
-    float nextLook, hurtAt = float.NegativeInfinity, heldUp;
+    float nextLook, hurtAt = float.NegativeInfinity, fleesUntil, heldUp;
     Vector3 danger;
 
-    public bool IsFleeing => Time.Now < hurtAt + SecondsFleeing;
+    public bool IsFleeing => Time.Now < fleesUntil;
 
     /// <summary>True hands the body to physics, false gives it back to the animator.</summary>
     public void DisableRagdoll(bool state)
@@ -34,8 +36,19 @@ public sealed class AICharacterControl : Component
     {
         if (!agent || !stride) return;
         hurtAt = Time.Now;
-        danger = attacker ? attacker.Transform.Position : Transform.Position + Transform.Forward;
         stride.Reel();
+        FleeFrom(attacker ? attacker.Transform.Position : Transform.Position + Transform.Forward);
+    }
+
+    public void checkNoisePosition(Vector3 noisePosition, float noiseDecibels, bool forceNoiseDetection, int noiseID)
+    {
+        if (agent && !IsFleeing && noiseDecibels > Frightening) FleeFrom(noisePosition);
+    }
+
+    void FleeFrom(Vector3 place)
+    {
+        danger = place;
+        fleesUntil = Time.Now + SecondsFleeing;
         HeadFor(Transform.Position - danger);
     }
 

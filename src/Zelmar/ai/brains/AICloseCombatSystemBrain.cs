@@ -31,7 +31,7 @@ public partial class AICloseCombatSystemBrain : AIHandToHandBrain
     public bool closeCombatSystemActive => systemActive;
     public override bool attackInProcess => mainCloseCombatSystem && mainCloseCombatSystem.combatPlaying;
     protected override float shortestBlock => 0.5f;
-    protected override bool plansRoll() => true;
+    protected override bool mayPlanRoll => true;
     List<closeCombatSystem.combatTypeInfo> combos => mainCloseCombatSystem.combatTypeInfoList;
 
     protected override void OnStart()
@@ -64,9 +64,9 @@ public partial class AICloseCombatSystemBrain : AIHandToHandBrain
     void AICloseCombatAttack()
     {
         checkLongPause();
-        if (restsAfterCombo()) return;
+        if (restsAfterCombo) return;
 
-        var wait = currentMinWaitTimeToNextAttack > 0 ? currentMinWaitTimeToNextAttack : timeBetweenAttacks();
+        var wait = currentMinWaitTimeToNextAttack > 0 ? currentMinWaitTimeToNextAttack : drawTimeBetweenAttacks();
         canActivateAttack = hasPassed(wait, lastTimeAttack);
         if (canActivateAttack && showDebugPrint) debug("Time since last attack " + wait + " " + (Time.Now - lastTimeAttack - wait));
         if (makeFullCombos && !waitingForFullComboComplete && !startFullCombo() || !canActivateAttack) return;

@@ -104,15 +104,12 @@ public abstract class AICombatBrain : AIBrain
     /// <summary>How many of the directions are drawn from: all but the last, unless it is the only one.</summary>
     protected virtual int rollDirectionsInUse => rollMovementDirectionList.Count - 1;
 
-    /// <summary>Asked when no roll is being waited for. True starts the wait for one.</summary>
-    protected virtual bool plansRoll()
-    {
-        if (!hasPassed(randomWaitTime, lastTimeRollActive)) return false;
-        drawBreath();
-        return true;
-    }
+    /// <summary>Whether the wait for the next roll may begin.</summary>
+    protected virtual bool mayPlanRoll => hasPassed(randomWaitTime, lastTimeRollActive);
 
-    protected void drawBreath() => randomWaitTime = Chance.Range(0.1f, 0.5f);
+    /// <summary>The wait for a roll or a block has begun: draws what decides about the next one.</summary>
+    protected virtual void drawNextPlan() => randomWaitTime = Chance.Range(0.1f, 0.5f);
+
     protected bool rolledWithin(float seconds) => rollEnabled && Time.Now < lastTimeRollActive + seconds;
 
     protected void checkRollState()
@@ -123,11 +120,12 @@ public abstract class AICombatBrain : AIBrain
         {
             if (hasPassed(currentRollWaitTime, lastTimeWaitRollActive)) roll();
         }
-        else if (plansRoll())
+        else if (mayPlanRoll)
         {
             currentRollWaitTime = randomRollWaitTime.draw();
             lastTimeWaitRollActive = Time.Now;
             waitingRollActive = true;
+            drawNextPlan();
         }
     }
 

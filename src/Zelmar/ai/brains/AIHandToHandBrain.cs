@@ -40,7 +40,7 @@ public abstract class AIHandToHandBrain : AICombatBrain
     /// <summary>The wait before the next attack has been drawn.</summary>
     protected bool waitingForAttackActive;
     float currentRandomTimeToAttack;
-    float currentRandomTimeToFullCombo;
+    float restsUntil;
     float currentBlockWaitTime, currentBlockDuration, lastTimeBlockWaitActive;
 
     public abstract bool attackInProcess { get; }
@@ -49,7 +49,7 @@ public abstract class AIHandToHandBrain : AICombatBrain
     protected abstract void setBlockState(bool state);
     protected virtual bool mayRoll => true;
     protected virtual bool mayBlock => true;
-    protected virtual bool plansBlock() => true;
+    protected virtual bool mayPlanBlock => true;
     /// <summary>A block stays up for so long even when the target has left.</summary>
     protected virtual float shortestBlock => 0;
 
@@ -75,14 +75,10 @@ public abstract class AIHandToHandBrain : AICombatBrain
 
     // ---- rhythm
 
-    protected bool restsAfterCombo()
-    {
-        if (!hasPassed(currentRandomTimeToFullCombo, lastTimeAttack) && currentRandomTimeToFullCombo > 0) return true;
-        currentRandomTimeToFullCombo = 0;
-        return false;
-    }
+    protected bool restsAfterCombo => Time.Now <= restsUntil;
 
-    protected float timeBetweenAttacks()
+    /// <summary>Draws it once for each attack.</summary>
+    protected float drawTimeBetweenAttacks()
     {
         if (!useRandomTimeBetweenAttacks) return minTimeBetweenAttacks;
         if (!waitingForAttackActive) currentRandomTimeToAttack = Chance.Range(minRandomTimeBetweenAttacks, maxRandomTimeBetweenAttacks);
@@ -94,7 +90,7 @@ public abstract class AIHandToHandBrain : AICombatBrain
     {
         waitingForFullComboComplete = false;
         if (useWaitTimeBetweenFullCombos)
-            currentRandomTimeToFullCombo = Chance.Range(minRandomTimeBetweenFullCombos, maxRandomTimeBetweenFullCombos);
+            restsUntil = lastTimeAttack + Chance.Range(minRandomTimeBetweenFullCombos, maxRandomTimeBetweenFullCombos);
     }
 
     // ---- blocking
@@ -121,12 +117,12 @@ public abstract class AIHandToHandBrain : AICombatBrain
         {
             if (hasPassed(currentBlockWaitTime, lastTimeBlockWaitActive)) raiseBlock(randomBlockDuration.draw());
         }
-        else if (hasPassed(randomWaitTime, lastTimeBlockActive) && plansBlock())
+        else if (hasPassed(randomWaitTime, lastTimeBlockActive) && mayPlanBlock)
         {
             currentBlockWaitTime = randomBlockWaitTime.draw();
             lastTimeBlockWaitActive = Time.Now;
             waitingBlockActive = true;
-            drawBreath();
+            drawNextPlan();
         }
     }
 
@@ -157,7 +153,7 @@ public abstract class AIHandToHandBrain : AICombatBrain
     {
         base.resetBehaviorStates();
         waitingForAttackActive = waitingForFullComboComplete = false;
-        currentRandomTimeToFullCombo = 0;
+        restsUntil = 0;
     }
 
     public void setSameAttackTypeNameValue(string newName) => sameAttackTypeName = newName;

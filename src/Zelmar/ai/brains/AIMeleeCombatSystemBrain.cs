@@ -73,18 +73,19 @@ public partial class AIMeleeCombatSystemBrain : AIHandToHandBrain
     void drawActionPriority() => currentActionPriority = Chance.Range(blockFirst, rollFirst + 1);
 
     /// <summary>Where only one of the two is enabled it needn't wait for the other, which would never give the priority back.</summary>
-    bool takesPriority(int action, bool otherIsEnabled)
+    bool hasPriority(int action, bool otherIsEnabled) => currentActionPriority == action || !otherIsEnabled;
+
+    protected override void drawNextPlan()
     {
-        if (currentActionPriority != action && otherIsEnabled) return false;
+        base.drawNextPlan();
         drawActionPriority();
-        return true;
     }
 
     protected override bool mayBlock => !waitingRollActive;
     protected override bool mayRoll => !waitingBlockActive && !rollPaused;
     protected override int rollDirectionsInUse => rollMovementDirectionList.Count;
-    protected override bool plansBlock() => takesPriority(blockFirst, rollEnabled);
-    protected override bool plansRoll() => base.plansRoll() && takesPriority(rollFirst, blockEnabled);
+    protected override bool mayPlanBlock => hasPriority(blockFirst, rollEnabled);
+    protected override bool mayPlanRoll => base.mayPlanRoll && hasPriority(rollFirst, blockEnabled);
 
     protected override void setBlockState(bool state)
     {
@@ -115,8 +116,8 @@ public partial class AIMeleeCombatSystemBrain : AIHandToHandBrain
 
     void checkAttackState()
     {
-        if (restsAfterCombo()) return;
-        var wait = timeBetweenAttacks();
+        if (restsAfterCombo) return;
+        var wait = drawTimeBetweenAttacks();
         if (makeFullCombos && !waitingForFullComboComplete && meleeAttackTypes.Count > 0) startFullCombo();
         if (!hasPassed(wait, lastTimeAttack)) return;
         if (checkIfAttackInProcessBeforeCallingNextAttack && !melee.canActivateAttack())

@@ -4,7 +4,7 @@ namespace Zelmar;
 /// What an AI character sees and hears, and whom it goes for. It decides whether and where to attack; the brain of its attack
 /// type decides how, and <see cref="AINavMesh"/> takes it there.
 /// </summary>
-public partial class findObjectivesSystem : Component
+public partial class findObjectivesSystem : Component, IHearsNoise
 {
     public enum AIAttackType { none, weapons, closeCombat, powers, melee }
 

@@ -29,7 +29,7 @@ public partial class playerCamera
     public bool usingLockedZoomOn;
 
     // ---- from where it was entered
-    public bool cameraCurrentlyLocked;
+    public bool cameraCurrentlyLocked => !isCameraTypeFree();
     public bool previouslyOnFreeCamera;
     public bool previouslyInFirstPerson;
     public bool usingPlayerNavMeshPreviously;
@@ -44,9 +44,10 @@ public partial class playerCamera
     Routine lockedCameraCoroutine;
     /// <summary>The picture glides to a view, or home.</summary>
     public bool lockedCameraMoving;
-    /// <summary>Home: all but the camera type is free already.</summary>
+    /// <summary>On the way home the player is free already, and only the picture is still locked.</summary>
     bool leavingLockedCamera;
-    bool seesLockedView => !isCameraTypeFree() && !leavingLockedCamera;
+    /// <summary>The one to ask for what he sees and does.</summary>
+    bool seesLockedView => cameraCurrentlyLocked && !leavingLockedCamera;
 
     public override bool is2_5ViewActive() => using2_5ViewActive;
     public override bool isMoveInXAxisOn2_5d() => moveInXAxisOn2_5d;
@@ -200,7 +201,6 @@ public partial class playerCamera
         if (firstPersonActive) changeCameraToThirdOrFirstView();
         stopAllHeadbobMovements();
         stopShakeCamera();
-        cameraCurrentlyLocked = true;
     }
 
     void prepareSideView(lockedCameraSystem.cameraAxis view)

@@ -95,7 +95,7 @@ public partial class playerCamera
     void endLockedType()
     {
         cameraType = typeOfCamera.free;
-        cameraCurrentlyLocked = leavingLockedCamera = false;
+        leavingLockedCamera = false;
         // whoever aims or fires on the way out has got a point and a cursor of the fixed view, and the free one takes neither back
         setLookAtTargetStateManual(false, null);
         setCurrentLockedCameraCursor(null);

@@ -91,7 +91,8 @@ public partial class inventoryManager
     {
         if (!checkDurabilityOnObjectEnabled) return;
         report($"addOrRemoveDurabilityAmountToObjectByName {objectName} {Texts.Of(newAmount)} {setAmountAsCurrentValue}");
-        if (slotInUse(objectName) is not { useDurability: true } slot) return;
+        // what a weapon tells of itself is not for a spare of its kind: it may just have been dropped
+        if ((setAmountAsCurrentValue ? equippedSlotNamed(objectName) : slotInUse(objectName)) is not { useDurability: true } slot) return;
 
         slot.durabilityAmount = MathF.Max(0, setAmountAsCurrentValue ? newAmount : slot.durabilityAmount + newAmount);
         var wornOut = slot.durabilityAmount == 0;

@@ -144,8 +144,7 @@ public partial class IKDrivingSystem
         canDamageProjectileOwner: true, SceneObject, killObjectsInRadius, isExplosive: true, isImplosive: false, explosionDamage,
         pushCharactersOnExplosion, applyExplosionForceToVehicles, explosionForceToVehiclesMultiplier, explosionForce, forceMode,
         checkObjectsInsideExplosionOwner: false, vehicle.Transform, ignoreShield, useRemoteEventOnObjectsFound, removeEventName,
-        damageTypeID, damageTargetOverTime: false, damageOverTimeDelay: 0, damageOverTimeDuration: 0, damageOverTimeAmount: 0,
-        damageOverTimeRate: 0, damageOverTimeToDeath: false, removeDamageOverTimeState: false);
+        damageTypeID);
 
     /// <summary>Those who were inside fly clear of the pieces, which only then become ordinary things.</summary>
     public void checkIgnorPassengersCollidersState(List<passengerComponents> thrownOut)

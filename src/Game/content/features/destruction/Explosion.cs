@@ -27,11 +27,6 @@ public static class Explosion
     {
         SceneObject.Instantiate(Effect(radius), centre, Quaternion.Identity);
         applyDamage.setExplosion(centre, radius, userLayerMask: true, Masks.Targets, owner, canDamageProjectileOwner: false,
-            projectileGameObject: null, killObjectsInRadius: false, isExplosive: true, isImplosive: false, damage, pushCharacters: true,
-            applyExplosionForceToVehicles: true, explosionForceToVehiclesMultiplier: 0.2f, Push, ForceMode.Impulse,
-            checkObjectsInsideExplosionOwner: false, explosionOwnerTransform: null, ignoreShield: false,
-            checkForRemoteEventsOnObject: false,
-            remoteEventNameToActivate: "", damageTypeID: -1, damageTargetOverTime: false, damageOverTimeDelay: 0, damageOverTimeDuration: 0,
-            damageOverTimeAmount: 0, damageOverTimeRate: 0, damageOverTimeToDeath: false, removeDamageOverTimeState: false);
+            explosionDamage: damage, explosionForce: Push);
     }
 }

@@ -34,5 +34,13 @@ public sealed record Enemy(string Name, Look Look, Temper Temper, float Health, 
         return enemy.Root;
     }
 
+    /// <summary>There is none for grenades or a bow, say.</summary>
+    public void ExpectBrains()
+    {
+        foreach (var arm in Arms)
+            if (arm is not (FistsFeature or MeleeFeature or FirearmsFeature or PowersFeature or AbilitiesFeature))
+                throw new WiringException($"\"{Name}\" has no brain for {arm.GetType().Name}");
+    }
+
     public override string ToString() => Name;
 }

@@ -129,11 +129,12 @@ static class CityMap
         marker.assignID(part.mapManager.getAndIncreaselastMapObjectInformationIDAssigned());
     }
 
-    /// <summary>Below its ring, like a place's.</summary>
+    /// <summary>Below its ring, like a place's. The map has been drawn by now.</summary>
     public static void NameHouse(Transform ring, string name)
     {
-        var label = SceneObject.Instantiate(MakeLabel(), ring.Position with { Y = aboveAllRoofs } + Vector3.Back * ReadableNames.Below,
-            Quaternion.Euler(90, 0, 0)).GetComponent<WorldText>();
+        var streets = SceneObject.FindComponent<mapCreator>().getFloor(City, 0).floor.Transform;
+        var place = ring.Position with { Y = aboveAllRoofs } + Vector3.Back * ReadableNames.Below;
+        var label = SceneObject.Instantiate(MakeLabel(), place, Quaternion.Euler(90, 0, 0), streets).GetComponent<WorldText>();
         label.Text = name;
         label.Size = ReadableNames.LetterSize;
         label.Color = Theme.Ink;

@@ -55,14 +55,20 @@ static class CutScenes
         if (!glider.mainPlayerController.externalControllBehaviorActive) glider.inputToggletParagliderActiveState();
     }
 
-    /// <summary>A car races down the street, and swerves in at the gate where the hero will stand. Switched off.</summary>
+    /// <summary>A car races down the street, swerves in at the gate where the hero will stand, and stays there. Switched off.</summary>
     public static Timeline Getaway(Transform mission, Transform gate)
     {
         var timeline = Stage("Getaway", mission, gate, seconds: 5);
         timeline.SceneObject.SetActive(false);
         var camera = AddCamera(timeline, black: 0);
-        var car = new SceneObject("Getaway Car", timeline.Transform).Transform;
+        // the car is not a part of the scene, which goes when it is over
+        var way = new SceneObject("Getaway Way", mission).Transform;
+        way.SetPositionAndRotation(gate.Position, gate.Rotation);
+        var car = new SceneObject("Getaway Car", way) { Layer = GameLayers.Vehicles }.Transform;
+        car.SceneObject.SetActive(false);
+        timeline.SceneObject.AddComponent<Brings>().Car = car.SceneObject;
         CarModel.Show(CarShape.Saloon, car, Color.Hex(0x23262D));
+        Traffic.AddBulk(car.SceneObject, CarShape.Saloon, belly: 0.2f);
         AddSound(car.SceneObject, VehicleSounds.Engine(110));
         car.SceneObject.AddComponent<Swerve>();
         const float road = -CityPlan.Kerb;
@@ -130,14 +136,21 @@ static class CutScenes
         }
     }
 
-    /// <summary>The getaway car's tyres, as it turns in at the gate.</summary>
+    sealed class Brings : Component
+    {
+        public SceneObject Car;
+
+        protected override void OnEnable() => Car.SetActive(true);
+    }
+
+    /// <summary>The getaway car's tyres, as it turns in at the gate, and the end of its engine.</summary>
     sealed class Swerve : Component
     {
-        protected override void OnStart() => CallLater(2.8f, Squeal);
-
-        void Squeal()
+        protected override void OnStart()
         {
-            if (GetComponent<AudioSource>() is { } source) source.PlayOneShot(VehicleSounds.Skid);
+            var engine = GetComponent<AudioSource>();
+            CallLater(2.8f, () => engine.PlayOneShot(VehicleSounds.Skid));
+            CallLater(5, engine.Stop);
         }
     }
 }

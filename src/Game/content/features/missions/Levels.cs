@@ -25,7 +25,7 @@ public static class Levels
             Blade, Blade, Thug, Thug, Bruiser, Conjurer, Gunman),
         new(Places.Harbour, 6, 160, 400, "Troopers are unloading weapons at the Harbour. Mind the barrels.",
             Trooper, Gunman, Thug, Thug, Thug, Thug),
-        new(Places.Avenue, 9, 180, 450, "Adepts have gathered on a tower of the Avenue. Pay them a visit.",
+        new(Places.Avenue, 9, 180, 450, "Adepts have gathered on a tower of the Avenue. Their shields throw shots back.",
             Adept, Adept, Gunman, Bruiser, Blade),
         new(Places.Lab, 10, 200, 500, "They have broken into the Lab. Nothing there must leave it.",
             Thug, Thug, Thug, Bruiser, Blade, Gunman, Trooper, Adept, Thief, Conjurer),

@@ -55,6 +55,7 @@ public static class GunRecipes
 
         settings.useNoise = settings.useNoiseDetection = true;
         settings.noiseRadius = 30;
+        settings.noiseDecibels = 140;
         settings.noiseDetectionLayer = Masks.Characters;
         settings.useNoiseMesh = false;
 

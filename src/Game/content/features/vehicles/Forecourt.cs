@@ -39,11 +39,12 @@ public sealed class Forecourt : Component
             "In the sports car [Vehicle/Gravity] flies to the wall ahead and makes it your road; again, and you fall back. " +
             "In the van [Dashboard] frees the cursor.", reach: 1.4f);
         InfoPanel.At(site, new(12, 0, Row + 4.5f), "Company",
-            "Send the taxi round the block or hail it, call a friend to ride along, or thugs to run down.", reach: 1.6f);
+            "Send the taxi round the block, or have it brought here: [Activate Device] takes its wheel, and the driver leaves. " +
+            "Call a friend to ride along, or thugs to run down.", reach: 1.6f);
         Button("Taxi", 14, Paint.Cars[4]).Bind(court, static (court, _) => court.CallTaxi());
         Button("Friend", 16.5f, Theme.Good).Bind(court, static (court, hero) => court.CallFriend(hero));
         Button("Thugs", 19, Theme.Danger).Bind(court, static (court, _) => court.CallThugs());
-        Button("Pick-Up", 21.5f, Theme.Accent).Bind(court, static (court, _) => court.Hail());
+        Button("Pick-Up", 21.5f, Theme.Accent).Bind(court, static (court, hero) => court.Hail(hero));
 
         EventList<SceneObject> Button(string name, float x, Color color)
         {
@@ -111,11 +112,12 @@ public sealed class Forecourt : Component
         Taxi = Chauffeur.Send(Cars.Taxi, Circuit);
     }
 
-    void Hail()
+    void Hail(SceneObject hero)
     {
         if (!Taxi || !Taxi.GetComponent<Chauffeur>().Driver.SceneObject.ActiveSelf) CallTaxi();
         StopRoutine(hailing);
         hailing = StartRoutine(TurnIn(Taxi.GetComponent<Chauffeur>()));
+        Messages.Show(hero.GetComponent<playerComponentsManager>(), "The taxi is on its way. It is yours to drive.");
     }
 
     /// <summary>Only from the driveway: the ways that it would find elsewhere are as narrow as people.</summary>

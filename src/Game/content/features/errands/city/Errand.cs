@@ -91,7 +91,8 @@ sealed class Errand
     /// <param name="always">Also before the errand has begun, and after it has failed.</param>
     public void PutOut(SceneObject thing, objectiveEventSystem.objectiveInfo step, bool always = false) => Things.Add(thing, step, always);
 
-    public ErrandThings Things => field ??= ErrandThings.AddTo(Mission);
+    public ErrandThings Things => things ? things : things = ErrandThings.AddTo(Mission);
+    ErrandThings things;
 
     /// <summary>Calls back when it begins, when it fails, and when a saved game knows it as done.</summary>
     public void Follow<T>(T who, Action<T> settle) where T : Component
