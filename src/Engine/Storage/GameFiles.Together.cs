@@ -20,7 +20,10 @@ public static partial class GameFiles
     /// <summary>Folders in which nothing is left half done.</summary>
     static readonly HashSet<string> settled = [];
 
-    /// <summary>Their drafts count, but something is in the way of their names. They are read under those.</summary>
+    /// <summary>
+    /// Their drafts count, but something is in the way of their names. They are read under those. Or the list itself can't be removed:
+    /// then all can be read, and nothing is written together.
+    /// </summary>
     static readonly HashSet<string> unnamed = [];
 
     /// <summary>For a test that looks at the folder between two steps.</summary>
@@ -137,9 +140,18 @@ public static partial class GameFiles
         {
             var path = Path.Combine(folder, Path.GetFileName(name));
             if (!File.Exists(path + Draft)) continue; // it has its name already
+            Replace(path, () => File.Move(path + Draft, path, overwrite: true));
+        }
+        FlushEntries(folder);
+        if (HasUnnamed(folder)) return;
+        Replace(list, () => File.Delete(list));
+        FlushEntries(folder); // or the old list would speak for the next drafts
+
+        static void Replace(string path, Action act)
+        {
             try
             {
-                File.Move(path + Draft, path, overwrite: true);
+                act();
             }
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
             {
@@ -148,11 +160,6 @@ public static partial class GameFiles
             }
             StepDone();
         }
-        FlushEntries(folder);
-        if (HasUnnamed(folder)) return;
-        File.Delete(list);
-        FlushEntries(folder); // or the old list would speak for the next drafts
-        StepDone();
     }
 
     /// <summary>Before a folder is read or written: completes what was listed.</summary>
