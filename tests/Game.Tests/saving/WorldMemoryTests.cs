@@ -88,8 +88,11 @@ public sealed class WorldMemoryTests : KeptGame
             host.Run(0.2f);
         }, static () => string.Join(", ", SceneObject.FindComponents<AINavMesh>().Where(static legs => legs.waiting)
             .Select(static legs => Vector3.Round(legs.Transform.Position / 3))));
-        yield return new("half a pile", static () => Find<materialsZoneSystem>().checkMaterialZoneToExtractExternally(),
-            static () => Find<materialsZoneSystem>().getRemainMaterialsAmount());
+        yield return new("half-used piles", static () =>
+        {
+            foreach (var pile in SceneObject.FindComponents<materialsZoneSystem>()) pile.checkMaterialZoneToExtractExternally();
+        }, static () => string.Join(", ", SceneObject.FindComponents<materialsZoneSystem>()
+            .Select(static pile => $"{pile.getRemainMaterialsAmount()} in {pile.SceneObject.Name}").Order()));
         yield return new("hoops", () =>
         {
             var errand = SceneObject.Find("Rooftop Round").GetComponent<objectiveEventSystem>();

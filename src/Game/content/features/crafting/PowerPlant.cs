@@ -129,6 +129,11 @@ sealed class PowerPlant : Component
         ground.materialExtractionAmount = 1;
         ground.refillMaterialsZoneAfterDelayOnEmpty = true;
         ground.delayToRefillMaterialsOnEmpty = 60;
+        Memory.Keep(ground, ground.SceneObject.Name, static ground => [ground.getRemainMaterialsAmount()], static (ground, state) =>
+        {
+            ground.materialZoneInfoList[0].materialAmount = (int)state[0];
+            ground.setMaterialsZoneEmptyState(true); // if it is
+        }, after: 0);
 
         Digger = Station<materialExtractionStationSystem>(thing, Drill);
         Digger.inputSocket = Socket(thing, height: 1.8f);

@@ -72,17 +72,19 @@ public sealed class InventoryFeature : Feature
         Memory.KeepOf(player, bar, "In His Hand", static bar => [SavedNumbers.Of(InHand(bar))], static (bar, state) =>
         {
             if (bar.quickAccessSlotInfoList.Find(slot => slot.slotActive && SavedNumbers.Of(slot.Name) == state[0]) is { } known)
-                bar.selectQuickAccessSlotByPressingSlot(known.slot);
+                bar.checkQuickAccessSlotToSelectByName(known.Name);
         });
 
         var speaker = bag.mainAudioSource = player.AddBelow<AudioSource>("Pickup Object Audio Source");
         hub.mainPlayerStatesManager.audioSourceList.Add(new() { audioSourceName = speaker.Name, audioSource = speaker });
     }
 
+    /// <summary>Or will be, as soon as he has left the wheel, the water or the wall.</summary>
     static string InHand(inventoryQuickAccessSlotsSystem bar)
     {
         var (guns, blades) = (bar.mainPlayerWeaponsManager, bar.mainMeleeWeaponsGrabbedManager);
-        return guns.isUsingWeapons() ? guns.currentWeaponName : blades.characterIsCarryingWeapon() ? blades.getCurrentWeaponName() : "";
+        if (guns.weaponsModeActive) return guns.currentWeaponName;
+        return blades.meleeWeaponsGrabbedManagerActive ? blades.getCurrentWeaponActiveName() : "";
     }
 
     public override void Bind(Character player, Bindings controls)
