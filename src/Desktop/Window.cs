@@ -72,6 +72,7 @@ public sealed partial class Window : IDisposable
             float passed = (float)clock.Elapsed.TotalSeconds;
             clock.Restart();
             Step(passed, Draw);
+            if (Screen.NeverSleeps) StayAwake();
             if (Raylib.IsWindowMinimized()) Thread.Sleep(10); // nothing waits for the screen then
         }
     }

@@ -8,6 +8,8 @@ public static class Screen
     public static bool IsFullScreen { get; internal set; }
     /// <summary>False while the player is in another window.</summary>
     public static bool HasFocus { get; internal set; } = true;
+    /// <summary>Who plays by gamepad, or only watches, moves neither mouse nor keys: it stays lit until the game ends.</summary>
+    public static bool NeverSleeps;
 
     /// <summary>A window takes the wish up at its next frame; without one it holds at once.</summary>
     public static void SetSize(int width, int height, bool fullScreen = false)

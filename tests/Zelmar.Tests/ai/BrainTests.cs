@@ -230,9 +230,9 @@ public sealed class BrainTests : Yard
     {
         Begin(new(0, 0, 7));
         var gunman = Enemy(default, kind: Enemies.Gunman);
-        var search = gunman.GetComponent<AIFireWeaponsSystemBrain>().weaponSearch;
-        search.stealWeaponFromCurrentTarget = true;
-        search.probabilityToStealWeapon = 100;
+        var brain = gunman.GetComponent<AIFireWeaponsSystemBrain>();
+        brain.stealWeaponFromCurrentTarget = true;
+        brain.probabilityToStealWeapon = 100;
         hero.mainPlayerWeaponsManager.canDropWeapons = false;
         host.Run(0.5f);
         Tap(Key.Alpha1);

@@ -86,6 +86,7 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
         if (InMissionMode) currentMissionPrefab = Resources.Find<SceneObject>(MissionName(currentLevel + 1));
         if (goesOn) GoOn();
         else SetModes();
+        Screen.NeverSleeps = true;
         Report("GamePlayStarts");
     }
 

@@ -1,7 +1,7 @@
 namespace Zelmar;
 
 /// <summary>The footwork of the four brains that attack: stepping about between attacks, and rolling aside.</summary>
-public abstract class AICombatBrain : AIBrain
+public abstract partial class AICombatBrain : AIBrain
 {
     public bool randomWalkEnabled;
     public Vector2 randomWalkWaitTime;

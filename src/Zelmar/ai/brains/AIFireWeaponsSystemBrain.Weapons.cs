@@ -90,7 +90,7 @@ public partial class AIFireWeaponsSystemBrain : IWeaponSeeker
     public void checkNoFireWeaponsAvailableState() => weaponSearch.check(this);
     public void updateWeaponsAvailableState() => weaponSearch.characterHasWeapons = weapons.checkIfWeaponsAvailable();
 
-    AIBrain IWeaponSeeker.brain => this;
+    AICombatBrain IWeaponSeeker.brain => this;
     string IWeaponSeeker.weaponKind => "fire";
     public bool hasWeapons() => weapons.checkIfWeaponsAvailable() || weapons.checkIfUsableWeaponsPrefabListActive();
     bool IWeaponSeeker.canUse(string weaponName) => weapons.checkIfWeaponCanBePicked(weaponName);

@@ -49,7 +49,7 @@ public partial class AIMeleeCombatSystemBrain : IWeaponSeeker
     public void checkNoMeleeWeaponsAvailableState() => weaponSearch.check(this);
     public void updateWeaponsAvailableState() => weaponSearch.characterHasWeapons = melee.getCurrentNumberOfWeaponsAvailable() > 0;
 
-    AIBrain IWeaponSeeker.brain => this;
+    AICombatBrain IWeaponSeeker.brain => this;
     string IWeaponSeeker.weaponKind => "melee";
     bool IWeaponSeeker.hasWeapons() => melee.getCurrentNumberOfWeaponsAvailable() > 0;
     bool IWeaponSeeker.canUse(string weaponName) => melee.checkIfCanUseMeleeWeaponPrefabByName(weaponName);

@@ -3,7 +3,7 @@ namespace Zelmar;
 /// <summary>What a brain knows of its own kind of weapon, for <see cref="AIWeaponSearch"/>.</summary>
 interface IWeaponSeeker
 {
-    AIBrain brain { get; }
+    AICombatBrain brain { get; }
     /// <summary>For the log: "fire" or "melee".</summary>
     string weaponKind { get; }
 
@@ -25,29 +25,10 @@ interface IWeaponSeeker
 /// <summary>What a character without a weapon does about it: fetch one that lies about, or take its target's.</summary>
 public class AIWeaponSearch
 {
-    public bool searchWeaponsPickupsOnLevelIfNoWeaponsAvailable;
-    public bool useMaxDistanceToGetPickupWeapon;
-    public float maxDistanceToGetPickupWeapon;
     /// <summary>Without one, it takes whatever lies about.</summary>
     public Func<Component, bool> mayTakeWeapon;
     /// <summary>What it has let fall itself, it may take up in any case.</summary>
     internal Component droppedWeapon;
-    public bool useEventOnNoWeaponToPickFromScene;
-    public EventList eventOnNoWeaponToPickFromScene = new();
-
-    public bool useEventsOnNoWeaponsAvailable;
-    /// <summary>Off: the event comes before the search.</summary>
-    public bool useEventsOnNoWeaponsAvailableAfterCheckWeaponsOnScene;
-    public EventList eventOnNoWeaponsAvailable = new();
-
-    public bool stealWeaponFromCurrentTarget;
-    /// <summary>In percent.</summary>
-    public float probabilityToStealWeapon;
-    public bool stealWeaponOnlyIfNotPickupsLocated;
-    public bool useMaxDistanceToStealWeapon;
-    public float maxDistanceToGetStealWeapon;
-    public bool useEventOnSteal;
-    public EventList eventOnStealWeapon = new();
 
     public bool characterHasWeapons;
     public bool searchingWeapon;
@@ -78,20 +59,27 @@ public class AIWeaponSearch
 
     void getWeapon(IWeaponSeeker seeker)
     {
-        if (!stealWeaponOnlyIfNotPickupsLocated && checkIfStealWeaponFromCurrentTarget(seeker)) return;
-        if (useEventsOnNoWeaponsAvailable && !useEventsOnNoWeaponsAvailableAfterCheckWeaponsOnScene) eventOnNoWeaponsAvailable.Invoke();
+        var brain = seeker.brain;
+        if (!brain.stealWeaponOnlyIfNotPickupsLocated && checkIfStealWeaponFromCurrentTarget(seeker)) return;
+        tellThatThereIsNone(afterSearch: false);
 
-        if (searchWeaponsPickupsOnLevelIfNoWeaponsAvailable)
+        if (brain.searchWeaponsPickupsOnLevelIfNoWeaponsAvailable)
         {
             if (searchLevel(seeker) || stealsAsLastResort()) return;
-            if (useEventOnNoWeaponToPickFromScene) eventOnNoWeaponToPickFromScene.Invoke();
+            if (brain.useEventOnNoWeaponToPickFromScene) brain.eventOnNoWeaponToPickFromScene.Invoke();
         }
 
         if (stealsAsLastResort()) return;
-        seeker.brain.debug("no weapons located or out of range, activating no weapons detected mode");
-        if (useEventsOnNoWeaponsAvailable && useEventsOnNoWeaponsAvailableAfterCheckWeaponsOnScene) eventOnNoWeaponsAvailable.Invoke();
+        brain.debug("no weapons located or out of range, activating no weapons detected mode");
+        tellThatThereIsNone(afterSearch: true);
 
-        bool stealsAsLastResort() => stealWeaponOnlyIfNotPickupsLocated && checkIfStealWeaponFromCurrentTarget(seeker);
+        bool stealsAsLastResort() => brain.stealWeaponOnlyIfNotPickupsLocated && checkIfStealWeaponFromCurrentTarget(seeker);
+
+        void tellThatThereIsNone(bool afterSearch)
+        {
+            if (brain.useEventsOnNoWeaponsAvailable && brain.useEventsOnNoWeaponsAvailableAfterCheckWeaponsOnScene == afterSearch)
+                brain.eventOnNoWeaponsAvailable.Invoke();
+        }
     }
 
     // ---- fetching
@@ -102,7 +90,7 @@ public class AIWeaponSearch
         checkIfSearchWeapon = true;
         brain.debug("checking if weapons found on scene");
         var found = seeker.findWeapons(weapon => (weapon == droppedWeapon || mayTakeWeapon?.Invoke(weapon) != false) &&
-            (!useMaxDistanceToGetPickupWeapon || distance(brain, weapon.Transform) <= maxDistanceToGetPickupWeapon));
+            (!brain.useMaxDistanceToGetPickupWeapon || distance(brain, weapon.Transform) <= brain.maxDistanceToGetPickupWeapon));
         brain.debug(found.Count > 0 ? "weapons found on scene" : "no pickups or physical objects found");
 
         foreach (var (name, thing) in found)
@@ -178,13 +166,14 @@ public class AIWeaponSearch
     bool checkIfStealWeaponFromCurrentTarget(IWeaponSeeker seeker)
     {
         var brain = seeker.brain;
-        if (!stealWeaponFromCurrentTarget) return false;
+        if (!brain.stealWeaponFromCurrentTarget) return false;
         brain.debug("Checking probability to steal weapon");
-        if (probabilityToStealWeapon <= Chance.Range(0, 100)) return false;
+        if (brain.probabilityToStealWeapon <= Chance.Range(0, 100)) return false;
 
         brain.debug("AI can check if steal object, checking target state");
         var target = brain.mainFindObjectivesSystem.targetToAttack;
-        if (!target || useMaxDistanceToStealWeapon && distance(brain, target.Transform) > maxDistanceToGetStealWeapon) return false;
+        if (!target) return false;
+        if (brain.useMaxDistanceToStealWeapon && distance(brain, target.Transform) > brain.maxDistanceToGetStealWeapon) return false;
         var victim = target.GetComponent<playerComponentsManager>();
         if (!victim || !victim.mainPlayerController) return false;
 
@@ -203,7 +192,7 @@ public class AIWeaponSearch
         }
         seeker.steal(victim, name, owned);
         brain.debug("weapon stolen from target");
-        if (useEventOnSteal) eventOnStealWeapon.Invoke();
+        if (brain.useEventOnSteal) brain.eventOnStealWeapon.Invoke();
         return true;
 
         bool refuse(string reason)

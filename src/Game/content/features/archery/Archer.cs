@@ -11,8 +11,9 @@ public sealed class Archer : Component
     const float FollowThrough = BowMoves.Recovered - 0.06f;
     const float WideRing = 64, TightRing = 20;
 
-    /// <summary>In first person no arm is seen, so the bow has a place of its own before the eyes.</summary>
+    /// <summary>In first person the bow has a place of its own before the eyes, and brings the hands that draw it.</summary>
     static readonly Vector3 InView = new(0.16f, -0.22f, 0.98f);
+    static readonly Quaternion Slant = Quaternion.Euler(0, 0, -10);
 
     public playerComponentsManager Hub;
     public bowSystem Bow;
@@ -25,6 +26,7 @@ public sealed class Archer : Component
     float firePressedAt = float.MinValue, shotAt = float.MinValue, raised;
     bool aimToggled, owesShot;
     Bowstring held;
+    readonly List<SceneObject> hands = [];
 
     playerController Body => Hub.mainPlayerController;
     bool OnTouchScreen => Hub.mainPlayerInputManager.isUsingTouchControls();
@@ -47,6 +49,7 @@ public sealed class Archer : Component
         if (PullRing) PullRing.SceneObject.SetActive(false);
         if (held) held.Rest();
         held = armed ? Hub.mainGrabbedObjectMeleeAttackSystem.currentGrabbedObjectTransform.GetComponent<Bowstring>() : null;
+        ShowHands(false);
 
         // a gun may have brought its own buttons already
         var panels = Hub.mainPlayerInputManager.mainPlayerInputPanelSystem;
@@ -126,18 +129,45 @@ public sealed class Archer : Component
         var (eye, nock) = (Hub.mainPlayerCamera.mainCameraTransform, Bow.positionToPlaceArrow);
         var grip = held.Transform.Position;
         nock.LocalPosition = Vector3.Zero;
-        if (Body.isPlayerOnFirstPerson())
+        var seesHands = Body.isPlayerOnFirstPerson() && raised > 0;
+        ShowHands(seesHands);
+        if (seesHands)
         {
             grip = eye.TransformPoint(InView);
             var drawn = Maths.Lerp(Bowstring.Brace, Bowstring.FullDraw, pulled / (BowMoves.Drawn - BowMoves.Nocked));
             nock.Position = eye.TransformPoint(InView + new Vector3(0.02f, 0.05f, -drawn));
         }
 
-        held.Raise(raised, grip, Maths.LookRotation(eye.Forward, eye.Up) * Quaternion.Euler(0, 0, -10));
+        held.Raise(raised, grip, Maths.LookRotation(eye.Forward, eye.Up) * Slant);
         held.DrawTo(nock.Position);
         if (!nock.SceneObject.ActiveSelf) return;
         nock.LookAt(held.ArrowRest);
         Bow.arrowMesh.GetComponent<MeshRenderer>().Mesh = Arrows.All[Bow.currentBowWeaponID].Mesh;
+    }
+
+    /// <summary>One on the bow, one on the string. The hand that carries the bow is these.</summary>
+    void ShowHands(bool state)
+    {
+        if (state && hands.Count == 0)
+        {
+            hands.Add(Hand(held.Frame, new(InView, Slant), new(0, 0.1f, 1), right: false));
+            var drawn = InView + new Vector3(0.02f, 0.05f, -Bowstring.FullDraw);
+            hands.Add(Hand(Bow.positionToPlaceArrow, drawn, new(-0.2f, 0, 1), right: true));
+        }
+        if (!state)
+        {
+            hands.ForEach(static hand => SceneObject.Destroy(hand));
+            hands.Clear();
+        }
+        if (held && held.Transform.FindChild(SeenArms.Hand) is var carrying && carrying) carrying.SceneObject.SetActive(!state);
+
+        static SceneObject Hand(Transform held, Placement asSeen, Vector3 along, bool right)
+        {
+            var grip = Placement.Holding(Vector3.Zero, along, back: new(right ? 1 : -1, 0, 0));
+            var mark = grip.Mark("Hand", held);
+            OwnArms.AddTo(mark, Looks.Hero, right, asSeen.Then(grip));
+            return mark.SceneObject;
+        }
     }
 
     void ShowPull(float share)

@@ -149,8 +149,8 @@ static class Brains
         brain.randomBlockDurationIfTargetAttack = new(0.8f, 1.2f);
         brain.randomWaitTimeToActivateBlockIfTargetAttack = new(2, 4);
 
-        GoOnWithFists(brain.weaponSearch, senses);
-        if (!temper.Steals) FetchWhatLiesNear(brain.weaponSearch);
+        GoOnWithFists(brain);
+        if (!temper.Steals) FetchWhatLiesNear(brain, brain.weaponSearch);
         if (temper.Steals) Snatching.AddTo(character, brain);
         if (temper.Conjures) Conjuring.AddTo(character, brain, temper);
 
@@ -160,18 +160,18 @@ static class Brains
     }
 
     /// <summary>When it is disarmed. What the hero has left there stays his.</summary>
-    static void FetchWhatLiesNear(AIWeaponSearch search)
+    static void FetchWhatLiesNear(AICombatBrain brain, AIWeaponSearch search)
     {
         search.mayTakeWeapon = static weapon => !LeftThings.IsHis(weapon);
-        search.searchWeaponsPickupsOnLevelIfNoWeaponsAvailable = search.useMaxDistanceToGetPickupWeapon = true;
-        search.maxDistanceToGetPickupWeapon = 12;
+        brain.searchWeaponsPickupsOnLevelIfNoWeaponsAvailable = brain.useMaxDistanceToGetPickupWeapon = true;
+        brain.maxDistanceToGetPickupWeapon = 12;
     }
 
     /// <summary>When it is disarmed, and has found nothing else.</summary>
-    static void GoOnWithFists(AIWeaponSearch search, findObjectivesSystem senses)
+    static void GoOnWithFists(AICombatBrain brain)
     {
-        search.useEventsOnNoWeaponsAvailable = search.useEventsOnNoWeaponsAvailableAfterCheckWeaponsOnScene = true;
-        search.eventOnNoWeaponsAvailable.Bind(senses, static senses => senses.setCloseCombatAttackMode());
+        brain.useEventsOnNoWeaponsAvailable = brain.useEventsOnNoWeaponsAvailableAfterCheckWeaponsOnScene = true;
+        brain.eventOnNoWeaponsAvailable.Bind(brain.mainFindObjectivesSystem, static senses => senses.setCloseCombatAttackMode());
     }
 
     static void AddFirearms(Character character, Temper temper)
@@ -180,8 +180,8 @@ static class Brains
         brain.mainPlayerWeaponsManager = character.Hub.mainPlayerWeaponsManager;
         brain.attackEnabled = brain.keepWeaponsIfNotTargetsToAttack = true;
         brain.fireWeaponAttackRate = temper.Rest.X;
-        GoOnWithFists(brain.weaponSearch, brain.mainFindObjectivesSystem);
-        FetchWhatLiesNear(brain.weaponSearch);
+        GoOnWithFists(brain);
+        FetchWhatLiesNear(brain, brain.weaponSearch);
         // only a gun that is in the hand can be lent
         brain.mainAINavmeshManager.eventOnPartnerFound.Bind(brain, static brain =>
         {

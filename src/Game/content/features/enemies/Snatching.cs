@@ -10,12 +10,11 @@ static class Snatching
 
     public static void AddTo(Character thief, AIMeleeCombatSystemBrain brain)
     {
-        var search = brain.weaponSearch;
-        search.stealWeaponFromCurrentTarget = search.useMaxDistanceToStealWeapon = search.useEventOnSteal = true;
-        search.probabilityToStealWeapon = 100;
-        search.maxDistanceToGetStealWeapon = 2.5f;
-        Sparks.On(search.eventOnStealWeapon, thief, Color.White, Impacts.Parry);
-        search.eventOnStealWeapon.Bind(brain, static brain => Gloat(brain));
+        brain.stealWeaponFromCurrentTarget = brain.useMaxDistanceToStealWeapon = brain.useEventOnSteal = true;
+        brain.probabilityToStealWeapon = 100;
+        brain.maxDistanceToGetStealWeapon = 2.5f;
+        Sparks.On(brain.eventOnStealWeapon, thief, Color.White, Impacts.Parry);
+        brain.eventOnStealWeapon.Bind(brain, static brain => Gloat(brain));
 
         foreach (var blow in thief.Hub.mainCloseCombatSystem.combatTypeInfoList.SelectMany(static combo => combo.combatAttackInfoList))
             blow.eventOnDamage.Bind(brain, static brain => Snatch(brain));

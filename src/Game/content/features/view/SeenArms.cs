@@ -8,6 +8,8 @@ namespace Game.Content;
 /// </summary>
 public sealed class SeenArms : Component
 {
+    public const string Hand = "Own Hand";
+
     static readonly Dictionary<Build, Mesh> made = [];
 
     public playerComponentsManager Hub;
@@ -69,14 +71,36 @@ public sealed class SeenArms : Component
         var looksOut = firstPerson && LensIsInHisEyes;
         var weapon = looksOut && melee && !melee.objectThrown ? melee.currentMeleeWeapon : null;
         HoldWeapon(weapon);
-        var armsShow = looksOut && !weapon && !Hub.mainPlayerWeaponsManager.isUsingWeapons() && !Hero.customCharacterControllerActive;
+        var look = Transformations.All[GetComponent<Shapeshifter>().Current].Look ?? Looks.Hero;
+        var casts = looksOut && !weapon && Hub.mainOtherPowers && Hub.mainOtherPowers.powersModeActive;
+        HoldPower(casts ? look : null);
+        var armsShow = looksOut && !weapon && !casts && !Hub.mainPlayerWeaponsManager.isUsingWeapons() &&
+            !Hero.customCharacterControllerActive;
         if (Arms.SceneObject.ActiveSelf != armsShow) Arms.SceneObject.SetActive(armsShow);
-        if (armsShow) Wear(Transformations.All[GetComponent<Shapeshifter>().Current].Look ?? Looks.Hero);
+        if (armsShow) Wear(look);
         if (!firstPerson) return;
 
         Hub.mainPlayerWeaponsManager.weaponsCamera.CullingMask = looksOut ? 1 << GameLayers.Weapons : 0;
         if (Hero.isCharacterMeshShown == looksOut) Hero.setCharacterMeshGameObjectState(!looksOut);
         Hero.setAnimatorState(!looksOut || armsShow || Hero.usingAnimator);
+    }
+
+    // ---- a power glows before his eyes: the hand below it
+
+    Look casting;
+    SceneObject palm;
+
+    void HoldPower(Look look)
+    {
+        if (look == casting) return;
+        casting = look;
+        if (palm) SceneObject.Destroy(palm);
+        if (look is null) return;
+
+        var glow = Hub.mainOtherPowers.shootsettings.firstPersonShootPosition;
+        var hand = Placement.Holding(new(0, -0.06f, 0), along: new(-0.2f, 0.25f, 1), back: new(0.4f, -1, 0));
+        palm = hand.Mark(Hand, glow).SceneObject;
+        OwnArms.AddTo(palm.Transform, look, right: true, Placement.Of(glow).Then(hand));
     }
 
     // ---- a weapon for close combat moves before his eyes by itself: this arm goes with it
@@ -98,7 +122,7 @@ public sealed class SeenArms : Component
         var toWeapon = Quaternion.Conjugate(asSeen.Turn);
         var grip = Placement.Holding(Vector3.Zero, along: Vector3.Transform(new(-0.25f, 0.35f, 1), toWeapon),
             back: Vector3.Transform(Vector3.Right, toWeapon));
-        arm = new("Own Hand", weapon.Transform);
+        arm = new(Hand, weapon.Transform);
         OwnArms.AddTo(grip.Mark("Grip", arm.Transform), Looks.Hero, right: true, asSeen.Then(grip));
     }
 
