@@ -41,6 +41,7 @@ public partial class playerCamera
         }
         else
         {
+            // off, or at a mere point of a locked view
             lookingAtFixedTarget = false;
             checkTargetToLookShader(null);
             if (isCameraTypeFree()) targetToLook = null;
