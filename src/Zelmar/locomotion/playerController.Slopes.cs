@@ -11,6 +11,7 @@ public partial class playerController
     bool movingOnSlopeDown;
     /// <summary>The feet are on their way up a step.</summary>
     bool stairStepDetected;
+    /// <summary>Its treads lean, and yet it is no slope.</summary>
     bool stairInclinationDetected;
     bool stairAdherenceSystemDetected;
     SceneObject currentTargetDetected;
@@ -87,10 +88,7 @@ public partial class playerController
         {
             hitAngle = steepness(ahead);
             if (checkStairsWithInclination)
-            {
-                if (!stairStepDetected) stairInclinationDetected = false;
-                if (hitAngle != 0 && flatEnough(hitAngle)) stairInclinationDetected = true;
-            }
+                stairInclinationDetected = hitAngle != 0 && flatEnough(hitAngle) || stairInclinationDetected && stairStepDetected;
         }
 
         if (!groundAhead || hitAngle != 0 && !stairInclinationDetected) return false;
