@@ -33,7 +33,7 @@ public partial class waypointPlatform
         if (play) movement = StartRoutine(movePlatform());
     }
 
-    /// <summary>By itself it runs to and fro, or in circles. By order it goes on with its run, or takes the last one once more.</summary>
+    /// <summary>By itself it runs to and fro, or in circles. By order it goes on with its run, or begins the path last ordered.</summary>
     List<Transform> pointsAhead()
     {
         if (!useJustToMovePlatform) currentPath = rest(moveInCircles || movingForward ? forwardPath : inversePath);
