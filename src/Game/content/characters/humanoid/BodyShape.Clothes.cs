@@ -86,31 +86,36 @@ sealed partial class BodyShape
         for (var i = 0; i < 4; i++) Join(part, rings[i], rings[(i + 3) % 4], i / 4f, (i + 1) / 4f);
     }
 
-    /// <summary>A double wall around the legs, following them more the lower it hangs.</summary>
+    /// <summary>
+    /// It hangs from the waist and goes with the thighs, the more so the lower. Its hem is drawn in between them, so that nobody looks
+    /// into it when its wearer lies.
+    /// </summary>
     void Skirt()
     {
-        var rings = new List<int[]>();
         const int steps = 4;
-        for (var i = 0; i <= steps; i++) rings.Add(Wall(i / (float)steps, 0.016f));
-        for (var i = steps; i >= 0; i--) rings.Add(Wall(i / (float)steps, 0));
+        var rings = new List<int[]>();
+        for (var i = 0; i <= steps; i++) rings.Add(Around(i / (float)steps, girth: 1));
+        rings.Add(Around(0.9f, girth: 0.1f));
+        rings.Add(Around(0, girth: 0.1f));
         for (var i = 0; i < rings.Count; i++)
             Join(BodyPart.Skirt, rings[i], rings[(i + 1) % rings.Count], i / (float)rings.Count, (i + 1f) / rings.Count);
 
-        int[] Wall(float down, float thick)
+        int[] Around(float down, float girth)
         {
-            var y = 1.045f - down * build.Skirt;
-            var wide = float.Lerp(0.150f * build.Waist, 0.186f * build.Hips, MathF.Min(1, down * build.Skirt / 0.14f)) +
-                build.Flare * down + thick;
-            var deep = float.Lerp(0.100f * build.Waist, 0.132f * build.Hips, MathF.Min(1, down * build.Skirt / 0.14f)) +
-                build.Flare * down + thick;
+            var fall = down * build.Skirt;
+            var hip = MathF.Min(1, fall / 0.14f);
+            var wide = (float.Lerp(0.166f * build.Waist, 0.202f * build.Hips, hip) + build.Flare * down) * girth;
+            // Flat in front and behind, or it would stand up like a bell when its wearer lies.
+            var deep = float.Lerp(0.116f * build.Waist, 0.148f * build.Hips, hip) * girth;
+            var legs = MathF.Min(1, fall / 0.2f);
             var ring = new int[12];
             for (var k = 0; k < 12; k++)
             {
-                var (sin, cos) = MathF.SinCos(k * MathF.PI / 6);
-                var legs = 0.72f * MathF.Min(1, down * build.Skirt / 0.3f);
-                var right = 0.5f + 0.5f * Math.Clamp(sin * 1.6f, -1, 1);
-                ring[k] = cage.Add(new(sin * wide * 1.045f, y, cos * deep * 1.045f - 0.01f),
-                    (Hips, 1 - legs), (RightUpperLeg, legs * right), (LeftUpperLeg, legs * (1 - right)));
+                // Closest together before and behind, where one leg parts from the other.
+                var angle = (k + 0.5f) * MathF.PI / 6;
+                var (sin, cos) = MathF.SinCos(angle - 0.4f * MathF.Sin(2 * angle));
+                ring[k] = cage.Add(new(sin * wide * 1.045f, 1.045f - fall, cos * deep * 1.045f - 0.01f),
+                    (Hips, 1 - legs), (sin > 0 ? RightUpperLeg : LeftUpperLeg, legs));
             }
             return ring;
         }

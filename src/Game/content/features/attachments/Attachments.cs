@@ -23,7 +23,28 @@ public sealed record Attachment(string Name, string Does, Action<GunShape> Shape
         Show(model.Transform).Transform.LocalScale = new(Enlarged);
         var kind = Pickups.UsedAtOnce<weaponAttachmentPickup>(Name, model);
         kind.attachmentName = Name;
+        var offer = kind.SceneObject.AddComponent<Offer>();
+        offer.Attachment = Name;
+        offer.Prompt = kind.GetComponentInChildren<Usable>().SceneObject;
         return kind.SceneObject;
+    }
+
+    /// <summary>What is on his gun already he isn't offered again.</summary>
+    sealed class Offer : Component
+    {
+        public string Attachment;
+        public SceneObject Prompt;
+
+        playerWeaponsManager hands;
+
+        protected override void OnStart() => hands = ZLM_Utils.findMainPlayerOnScene().GetComponent<playerWeaponsManager>();
+
+        protected override void OnFrame()
+        {
+            var fittings = hands.usingDualWeapon || !hands.currentIKWeapon ? null : hands.currentIKWeapon.mainWeaponAttachmentSystem;
+            Prompt.SetActive(!fittings || !fittings.attachmentInfoList.Exists(place =>
+                place.attachmentPlaceInfoList.Exists(each => each.attachmentEnabled && each.Name == Attachment)));
+        }
     }
 }
 

@@ -129,14 +129,14 @@ static class CityMap
         marker.assignID(part.mapManager.getAndIncreaselastMapObjectInformationIDAssigned());
     }
 
-    /// <summary>Below its ring, like a place's. The map has been drawn by now.</summary>
+    /// <summary>Smaller than a place's and below it. The map has been drawn by now.</summary>
     public static void NameHouse(Transform ring, string name)
     {
         var streets = SceneObject.FindComponent<mapCreator>().getFloor(City, 0).floor.Transform;
-        var place = ring.Position with { Y = aboveAllRoofs } + Vector3.Back * ReadableNames.Below;
+        var place = ring.Position with { Y = aboveAllRoofs } + Vector3.Back * (ReadableNames.Below + 5);
         var label = SceneObject.Instantiate(MakeLabel(), place, Quaternion.Euler(90, 0, 0), streets).GetComponent<WorldText>();
         label.Text = name;
-        label.Size = ReadableNames.LetterSize;
+        label.Size = ReadableNames.LetterSize * 0.8f;
         label.Color = Theme.Ink;
     }
 

@@ -1,8 +1,8 @@
 namespace Game.Content;
 
 /// <summary>
-/// The names of places are part of the map's picture; whatever icon lies on one lets it shine through, the more so if nobody looks for it.
-/// Only who has an errand stands out everywhere, since a newcomer is sent to the map to find him: on the large map his sign steps aside.
+/// The names of places are part of the map's picture. On the large map an icon steps aside for them, all but the mark that somebody has
+/// set just there. On the small one it lets them shine through, the more so if nobody looks for it; only who has an errand stands out.
 /// </summary>
 sealed class ReadableNames : Component
 {
@@ -24,9 +24,10 @@ sealed class ReadableNames : Component
 
     void ClearName(mapSystem.mapObjectInfo entry, float step)
     {
-        if (entry.typeName == MapIcons.Errands) entry.offset = Vector3.Forward * (Map.mapOpened ? step : 0);
-        else if (entry.mapIcon.GetComponent<RawImage>() is var icon && icon)
-            icon.Color = icon.Color.WithAlpha(step == 0 ? 1 : entry.hideOffScreen ? Faint : FaintGuide);
+        var stepsAside = Map.mapOpened && entry.typeName != MapIcons.Mark;
+        entry.offset = Vector3.Forward * (stepsAside ? step : 0);
+        if (entry.typeName != MapIcons.Errands && entry.mapIcon.GetComponent<RawImage>() is var icon && icon)
+            icon.Color = icon.Color.WithAlpha(step == 0 || stepsAside ? 1 : entry.hideOffScreen ? Faint : FaintGuide);
     }
 
     /// <summary>How far north it would have to lie to cover no name, or south if that is nearer; 0 when it covers none.</summary>

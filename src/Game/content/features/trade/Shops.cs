@@ -37,15 +37,14 @@ static class Shops
         foreach (var record in Catalog.All.Records)
             if (record.isArmorClothAccessory && record.canBeSold) shop.inventoryListManagerList.Add(Goods(record.Name, 1));
         Delivery.AddTo(shop, Tailor);
-        Show(market, stall + new Vector3(-0.3f, 1.16f, -0.9f), Materials.Cloth);
+        Show(market, stall, Garments.Cap, Materials.Cloth, Garments.Vest);
         Remark<ZLMCurrencyConditionSystem>(market, stall, "That purse looks heavy. Wouldn't a vest suit you?").amountToCheck = 60;
     }
 
     public static void AddTinkerer(Site market, Vector3 stall)
     {
         Keeper(market, stall, Tinkerer, Looks.Grandpa);
-        Show(market, stall + new Vector3(-0.3f, 1.16f, 0.9f), Materials.Gear);
-        Show(market, stall + new Vector3(-0.3f, 1.16f, -0.9f), Materials.Crystal);
+        Show(market, stall, Materials.Gear, Materials.Plate, Materials.Scrap, Materials.Crystal);
         Remark<ZLMInventoryConditionSystem>(market, stall, "Three gears? The small crane at the Harbour could use them.")
             .inventoryConditionInfoList.Add(new() { inventoryObjectName = Materials.Gear, inventoryAmount = 3 });
     }
@@ -82,9 +81,14 @@ static class Shops
         return remark;
     }
 
-    static void Show(Site market, Vector3 place, string name)
+    /// <summary>In a row on the counter.</summary>
+    static void Show(Site market, Vector3 stall, params ReadOnlySpan<string> goods)
     {
-        var thing = SceneObject.Instantiate(Catalog.All[name].inventoryGameObject, market.Root);
-        thing.Transform.LocalPosition = place;
+        for (var i = 0; i < goods.Length; i++)
+        {
+            var model = Catalog.All[goods[i]].inventoryGameObject;
+            SceneObject.Instantiate(model, market.Root).Transform.LocalPosition =
+                stall + new Vector3(-0.3f, 0.9f - ModelIcon.BoundsOf(model).Min.Y, ((i + 0.5f) / goods.Length - 0.5f) * 3.2f);
+        }
     }
 }

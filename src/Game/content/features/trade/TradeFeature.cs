@@ -39,8 +39,8 @@ public sealed class TradeFeature : Feature
     public override void FurnishForFreePlay(CityPlan city)
     {
         var market = city.SiteOf(Places.Market);
-        Shops.AddTailor(market, new(24, 0, 14));
-        Shops.AddTinkerer(market, new(24, 0, -9));
+        Shops.AddTailor(market, Market.TailorStall);
+        Shops.AddTinkerer(market, Market.TinkererStall);
         Lockers.AddTo(market, new(3.5f, 0, -19.6f), yaw: 180, "Market Locker");
         Lockers.AddTo(city.SiteOf(Places.Lab), new(-20.6f, 0, -9), yaw: 90, "Lab Locker");
 

@@ -23,7 +23,7 @@ sealed class HotWheels : Component
         wheels.Mission = errand.Mission;
         errand.Mission.eventOnObjectiveStart.Bind(wheels, static _ => SceneObject.FindComponent<Forecourt>().FetchVan());
         foreach (var place in new[] { Places.Market, Places.Harbour, Places.Corner }) wheels.AddStop(city, place, errand);
-        NoticeBoard.AddTo(city, Places.Garage, new(-15, 0, 19.5f), yaw: 180, errand);
+        NoticeBoard.AddTo(city, Places.Garage, new(-17.8f, 0, 19.5f), yaw: 180, errand);
         return errand;
     }
 

@@ -65,7 +65,7 @@ static class GunDisplay
         manager.weaponMessageDuration = 2;
         manager.cantDropCurrentWeaponMessage = "cannot be dropped";
         manager.cantPickWeaponMessage = "is in the way";
-        manager.cantPickAttachmentMessage = "has no free place on this gun";
+        manager.cantPickAttachmentMessage = "fits no gun in your hand";
     }
 
     static Text Label(Transform parent, string name, Vector2 corner, Vector2 offset, int fontSize, TextAnchor anchor)

@@ -12,7 +12,7 @@ static class Mosaic
     public static (puzzleSystem Puzzle, SceneObject LastShard) Add(Site site, Vector3 place, float yaw, doorSystem door)
     {
         var table = AddTable(site, place, yaw);
-        var device = Station.AddTo(table, "Use", "Mosaic", eye: new(0.08f, TableTop + 1.15f, -0.36f), lookAt: new(0.08f, TableTop, -0.1f));
+        var device = Station.AddTo(table, "Use", "Mosaic", eye: new(0.08f, TableTop + 1.24f, -0.36f), lookAt: new(0.08f, TableTop, -0.1f));
         var puzzle = device.SceneObject.AddComponent<puzzleSystem>();
         puzzle.numberObjectsToPlace = 4;
         puzzle.layer = Masks.LooseThings;

@@ -5,9 +5,13 @@ namespace Game.City;
 /// <summary>A square ringed by stalls, with strings of flags across it.</summary>
 static class Market
 {
-    static readonly Color[] wares = [Color.Hex(0xD9482F), Color.Hex(0xF0B030), Color.Hex(0x79B04A), Color.Hex(0x8A4F9E),
+    /// <summary>The stalls at which somebody sells. The others are covered.</summary>
+    public static readonly Vector3 TailorStall = new(24, 0, 14), TinkererStall = new(24, 0, -9);
+
+    static readonly Color[] bunting = [Color.Hex(0xD9482F), Color.Hex(0xF0B030), Color.Hex(0x79B04A), Color.Hex(0x8A4F9E),
         Color.Hex(0xEE7F2D)];
-    static readonly Prop[] stalls = [.. Paint.Awnings.Select((cloth, i) => new Prop(MakeStall(cloth, i), new(3.6f, 1, 1.4f)))];
+    static readonly Prop[] open = [.. Paint.Awnings.Select(static cloth => MakeStall(cloth, isCovered: false))];
+    static readonly Prop[] covered = [.. Paint.Awnings.Select(static cloth => MakeStall(cloth, isCovered: true))];
     static readonly Mesh flags = MakeFlags();
 
     public static Arena Build(Site site)
@@ -18,7 +22,9 @@ static class Market
         for (var side = 0; side < 4; side++)
             foreach (var along in new[] { -19, -14, -9, 9, 14, 19 })
             {
-                site.Put(dice.Pick(stalls), On(side, along, 24), side * 90 + 180);
+                var foot = On(side, along, 24);
+                var sells = Vector3.Distance(foot, TailorStall) < 1 || Vector3.Distance(foot, TinkererStall) < 1;
+                site.Put(dice.Pick(sells ? open : covered), foot, side * 90 + 180);
                 if (dice.Next(2) == 0) site.Put(Props.Crate, On(side, along + 1, 26.2f), dice.Next(30));
             }
         foreach (var z in new[] { -16.5f, -6.5f, 6.5f, 16.5f })
@@ -29,18 +35,16 @@ static class Market
         return Arena.Open(site, Places.Market);
     }
 
-    static Mesh MakeStall(Color cloth, int first)
+    static Prop MakeStall(Color cloth, bool isCovered)
     {
         var builder = new MeshBuilder().In(Paint.Wood).Block(Vector3.Zero, new(3.6f, 0.9f, 1.4f));
         foreach (var corner in Kit.Corners(1.85f, 0.9f)) builder.Block(corner, new(0.08f, 2.6f, 0.08f));
         for (var i = 0; i < 8; i++)
-        {
             builder.In(i % 2 == 0 ? cloth : Paint.Cream).Block(new(i * 0.52f - 1.82f, 2.6f, 0), new(0.52f, 0.7f, 2.8f),
                 new Vector2(1, 0.02f));
-            builder.In(wares[(first + i / 2) % wares.Length]).Ball(new(i / 2 * 0.85f - 1.28f, 0.92f, i % 2 * 0.6f - 0.3f),
-                new(0.36f, 0.2f, 0.26f), 6);
-        }
-        return builder.Build("Stall");
+        if (isCovered)
+            builder.In(cloth).Block(new(0, 0.6f, 0), new(3.75f, 0.32f, 1.55f)).Block(new(0, 0.92f, 0), new(3.75f, 0.3f, 1.55f), 0.8f);
+        return new(builder.Build("Stall"), new(3.6f, 1, 1.4f));
     }
 
     static Mesh MakeFlags()
@@ -51,7 +55,7 @@ static class Market
         {
             var tip = At(x + 0.35f) - Vector3.Up * 0.7f;
             builder.In(Paint.Iron).Bar(At(x), At(x + 1), 0.025f);
-            builder.In(wares[(x + 26) % wares.Length]).Face(At(x), At(x + 0.7f), tip).Face(At(x), tip, At(x + 0.7f));
+            builder.In(bunting[(x + 26) % bunting.Length]).Face(At(x), At(x + 0.7f), tip).Face(At(x), tip, At(x + 0.7f));
         }
         return builder.Build("Flags");
     }
