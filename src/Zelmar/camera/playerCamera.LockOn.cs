@@ -9,6 +9,7 @@ public partial class playerCamera
     public Vector3 lookTargetPosition;
     /// <summary>A locked view holds its cursor on a target.</summary>
     public bool lookingAtFixedTarget;
+    /// <summary>The player has asked for that by the button.</summary>
     public bool activeLookAtTargetOnLockedCamera;
 
     float lastTimeAimAsisst;
@@ -40,6 +41,7 @@ public partial class playerCamera
         }
         else
         {
+            // off, or at a mere point of a locked view
             lookingAtFixedTarget = false;
             checkTargetToLookShader(null);
             if (isCameraTypeFree()) targetToLook = null;
@@ -67,25 +69,23 @@ public partial class playerCamera
         }
     }
 
+    /// <summary>Aim assist puts the cursor on a target, which holds it there only if the player has asked for that.</summary>
     void lockOnInLockedView(Transform target)
     {
-        if (activeLookAtTargetOnLockedCamera) lookingAtPoint = false;
-        lookingAtFixedTarget = activeLookAtTargetOnLockedCamera;
+        var (assists, holds) = (currentLockedCameraAxisInfo.useAimAssist, activeLookAtTargetOnLockedCamera);
         if (target) takeTarget(target);
-        else checkTargetToLookShader(null);
-
-        var assists = currentLockedCameraAxisInfo.useAimAssist;
-        if (assists && (target || getClosestTargetToLookOnLockedCamera()) && !settingShowCameraCursorWhenNotAimingBackToActive)
+        var found = assists && (target || getClosestTargetToLookOnLockedCamera());
+        if (found && !settingShowCameraCursorWhenNotAimingBackToActive)
         {
+            (lookingAtFixedTarget, lookingAtPoint) = (holds, !holds);
             if (currentLockedCameraCursor) hudParts.place(currentLockedCameraCursor, mainCamera.WorldToScreen(targetToLook.Position));
             return;
         }
 
         dropTarget();
         lookingAtFixedTarget = false;
-        lookingAtPoint = true;
-        if (assists && activeLookAtTargetOnLockedCamera)
-            lookingAtTarget = lookingAtPoint = lookintAtTargetByInput = activeLookAtTargetOnLockedCamera = false;
+        lookingAtPoint = !(assists && holds);
+        if (!lookingAtPoint) lookingAtTarget = lookintAtTargetByInput = activeLookAtTargetOnLockedCamera = false;
     }
 
     void takeTarget(Transform target)
@@ -166,20 +166,29 @@ public partial class playerCamera
 
     void pressLockOnInLockedView()
     {
-        var (showsCursor, hadTarget) = (currentLockedCameraAxisInfo.showCameraCursorWhenNotAiming, (bool)targetToLook);
-        if (searchingToTargetOnLockedCamera)
+        var hadTarget = (bool)targetToLook;
+        if (currentLockedCameraAxisInfo.showCameraCursorWhenNotAiming)
         {
-            if (!hadTarget || !showsCursor) setLookAtTargetStateInput(true);
-            searchingToTargetOnLockedCamera = showsCursor;
+            // a target and the free cursor take turns
+            if (!hadTarget)
+            {
+                activeLookAtTargetOnLockedCamera = !searchingToTargetOnLockedCamera;
+                setLookAtTargetStateInput(true);
+                activeLookAtTargetOnLockedCamera = false;
+            }
+            if (hadTarget || !targetToLook) showCursorAgain();
+        }
+        else if (searchingToTargetOnLockedCamera)
+        {
+            setLookAtTargetStateInput(true);
+            searchingToTargetOnLockedCamera = false;
         }
         else
         {
             activeLookAtTargetOnLockedCamera = !hadTarget;
-            if (!hadTarget) setLookAtTargetStateInput(showsCursor || !lookingAtTarget);
-            else if (!showsCursor) dropTarget();
-            if (showsCursor) activeLookAtTargetOnLockedCamera = false;
+            if (hadTarget) dropTarget();
+            else setLookAtTargetStateInput(!lookingAtTarget);
         }
-        if (showsCursor && (hadTarget || !targetToLook)) showCursorAgain();
     }
 
     public void inputCheckActivateStrafeModeIfNoTargetsToLookFound()

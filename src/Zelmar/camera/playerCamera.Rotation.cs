@@ -45,9 +45,13 @@ public partial class playerCamera
     public bool adjustPivotAngle;
     public bool horizontalCameraLimitActiveOnGround = true;
     public bool horizontalCameraLimitActiveOnAir = true;
+    /// <summary>Who flies may look over his head and on, but not while he aims over his shoulder.</summary>
+    public bool resetRotationLookAngleYActive =>
+        !onGround && (zeroGravityModeOn || !horizontalCameraLimitActiveOnAir) && !currentlyAimingThirdPerson;
+    public bool currentlyAimingThirdPerson => !zeroGravityModeOn && !firstPersonActive &&
+        (powersManager && powersManager.aimingInThirdPerson || weaponsManager && weaponsManager.carryingWeaponInThirdPerson);
+    /// <summary>Whether he did so when he was last seen from behind in flight.</summary>
     public bool previouslyAimingThirdPerson;
-    public bool currentlyAimingThirdPerson;
-    public bool resetRotationLookAngleYActive;
 
     public bool isMoving;
     public float lastTimeMoved;
@@ -188,49 +192,27 @@ public partial class playerCamera
 
         currentYLimits = currentState.useYLimitsOnLookAtTargetActive && isPlayerLookingAtTarget()
             ? currentState.YLimitsOnLookAtTargetActive : currentState.yLimits;
-        if (onGround) limitPitchOnGround(deltaTime);
-        else limitPitchInAir(deltaTime);
+        limitPitch(deltaTime);
     }
 
-    void limitPitchOnGround(float deltaTime)
+    void limitPitch(float deltaTime)
     {
-        if (adjustPivotAngle)
+        if (resetRotationLookAngleYActive)
         {
-            walkPitchIntoLimits(deltaTime);
-            return;
-        }
-        var (low, high) = horizontalCameraLimitActiveOnGround ? (currentYLimits.X, currentYLimits.Y) : (-85, 85);
-        lookAngle.Y = Math.Clamp(lookAngle.Y, low, MathF.Max(low, high));
-        wrapPitch();
-    }
-
-    void limitPitchInAir(float deltaTime)
-    {
-        if (horizontalCameraLimitActiveOnAir && !zeroGravityModeOn)
-        {
-            lookAngle.Y = Math.Clamp(lookAngle.Y, currentYLimits.X, MathF.Max(currentYLimits.X, currentYLimits.Y));
-            return;
-        }
-
-        resetRotationLookAngleYActive = true;
-        var aims = !zeroGravityModeOn && !firstPersonActive &&
-            (powersManager && powersManager.aimingInThirdPerson || weaponsManager && weaponsManager.carryingWeaponInThirdPerson);
-        if (!aims)
-        {
-            if (zeroGravityModeOn || !firstPersonActive) previouslyAimingThirdPerson = currentlyAimingThirdPerson = false;
+            if (zeroGravityModeOn || !firstPersonActive) previouslyAimingThirdPerson = false;
             wrapPitch();
             return;
         }
 
-        currentlyAimingThirdPerson = true;
-        if (!previouslyAimingThirdPerson) previouslyAimingThirdPerson = adjustPivotAngle = true;
-        if (adjustPivotAngle)
+        var aimsInFlight = !onGround && !horizontalCameraLimitActiveOnAir;
+        if (aimsInFlight && !previouslyAimingThirdPerson) previouslyAimingThirdPerson = adjustPivotAngle = true;
+        if (adjustPivotAngle && (onGround || aimsInFlight))
         {
             walkPitchIntoLimits(deltaTime);
-            resetRotationLookAngleYActive = false;
             return;
         }
-        lookAngle.Y = Math.Clamp(lookAngle.Y, currentYLimits.X, MathF.Max(currentYLimits.X, currentYLimits.Y));
+        var (low, high) = onGround && !horizontalCameraLimitActiveOnGround ? (-85, 85) : (currentYLimits.X, currentYLimits.Y);
+        lookAngle.Y = Math.Clamp(lookAngle.Y, low, MathF.Max(low, high));
         wrapPitch();
     }
 

@@ -217,18 +217,7 @@ public partial class ragdollActivator
         if (Time.Now <= lastTimeStateEnabled + getUpDelay) return;
 
         enableBehaviour = false;
-        if (currentTypeOfDeath == deathType.ragdoll || previouslyRagdolled)
-        {
-            if (gravityManager) gravityManager.death(false);
-            if (powersManager) powersManager.death(false);
-            setCharacterAwake(true);
-            setCharacterFree();
-            eventOnExitRagdoll.Invoke();
-            if (healthManager && playerControllerManager && !playerControllerManager.characterControlOverrideActive)
-                healthManager.setSliderVisibleState(true);
-            if (!isFirstPersonActive) checkDrawWeaponsWhenResurrect();
-            previouslyRagdolled = false;
-        }
+        if (previouslyRagdolled) returnFromRagdoll();
         else
         {
             enableComponentsFromGettingUp(false);
@@ -237,6 +226,20 @@ public partial class ragdollActivator
 
         if (!usedByAI && playerInput) playerInput.inputCurrentlyActive = true;
         reactiveMainCollider();
+    }
+
+    /// <summary>The camera has been his again since he stood up.</summary>
+    void returnFromRagdoll()
+    {
+        previouslyRagdolled = false;
+        if (gravityManager) gravityManager.death(false);
+        if (powersManager) powersManager.death(false);
+        setCharacterAwake(true);
+        setCharacterFree();
+        eventOnExitRagdoll.Invoke();
+        if (healthManager && playerControllerManager && !playerControllerManager.characterControlOverrideActive)
+            healthManager.setSliderVisibleState(true);
+        if (!isFirstPersonActive) checkDrawWeaponsWhenResurrect();
     }
 
     void setCharacterFree()

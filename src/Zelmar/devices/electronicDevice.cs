@@ -55,7 +55,7 @@ public class electronicDevice : Component
     public SceneObject currentPlayer;
     public List<SceneObject> playerFoundList = new();
 
-    bool playerInside;
+    bool playerInside => playerFoundList.Count > 0;
     float lastTimeEventOnTriggerStay;
 
     protected override void OnStart()
@@ -76,8 +76,6 @@ public class electronicDevice : Component
     void forgetVanishedPlayers()
     {
         ZLM_Utils.removeNullGameObjectsFromList(playerFoundList);
-        if (playerFoundList.Count == 0) playerInside = false;
-
         if (currentPlayer || ReferenceEquals(currentPlayer, null)) return;
         currentPlayer = null;
         if (usingDevice) setDeviceState(false);
@@ -217,7 +215,6 @@ public class electronicDevice : Component
         if (sendCurrentPlayerOnEvent) setCurrentPlayerEvent.Invoke(player);
         if (activateEventOnTriggerEnter) triggerEnterEvent.Invoke();
         if (sendPlayerOnTriggerEnter) eventToSendPlayerOnTriggerEnter.Invoke(player);
-        playerInside = true;
 
         var finder = finderOf(player);
         if (activateDeviceOnTriggerEnter && isNew && finder) finder.useCurrentDevice(SceneObject);
@@ -229,7 +226,7 @@ public class electronicDevice : Component
         var isUser = player == currentPlayer;
         var mayWalkOff = isUser && (useFreeInteraction || disableDeviceWhenStopUsing);
         if (holdsCamera && !mayWalkOff) return;
-        if (playerFoundList.Count > 0)
+        if (playerInside)
         {
             if (isUser) handOver();
             return;
@@ -241,7 +238,6 @@ public class electronicDevice : Component
 
         if (activateEventOnTriggerExit) triggerExitEvent.Invoke();
         if (sendPlayerOnTriggerExit) eventToSendPlayerOnTriggerExit.Invoke(player);
-        playerInside = false;
         lastTimeEventOnTriggerStay = 0;
     }
 

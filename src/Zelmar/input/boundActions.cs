@@ -67,12 +67,14 @@ public abstract class boundActions<TGroup, TAction> : Component
     /// <summary>Something open on the screen has the keys, except for those that belong to it.</summary>
     protected abstract bool windowOpen { get; }
 
-    bool isOpen, justClosed;
+    bool isOpen;
+    /// <summary>When the last frame ended. Only a click closes a window between two.</summary>
+    bool wasOpen;
 
     /// <summary>An event may switch groups and actions that come later in the same round.</summary>
     protected void fireActions()
     {
-        (isOpen, justClosed) = (windowOpen, isOpen && !windowOpen);
+        isOpen = windowOpen;
         for (var i = 0; i < currentMultiAxesCount && i < multiAxesList.Count; i++)
         {
             var group = multiAxesList[i];
@@ -89,8 +91,7 @@ public abstract class boundActions<TGroup, TAction> : Component
         }
     }
 
-    /// <summary>What has closed within the frame is closed: only a click closes a window between two.</summary>
-    protected override void OnLateFrame() => isOpen = windowOpen;
+    protected override void OnLateFrame() => wasOpen = windowOpen;
 
     /// <summary>Neither a pause nor a window keeps the keys from it.</summary>
     bool canHear(TGroup group, TAction action)
@@ -99,7 +100,7 @@ public abstract class boundActions<TGroup, TAction> : Component
         if (action.canBeUsedOnPausedGame) return true;
         if (!actionsActive) return false;
         if (action.canBeUsedInWindows) return !input || !input.gameManagerPaused;
-        var closesWindow = justClosed && isKey(group, action, inputManager.buttonType.getKeyDown);
+        var closesWindow = wasOpen && isKey(group, action, inputManager.buttonType.getKeyDown);
         return !isOpen && !closesWindow;
     }
 

@@ -46,7 +46,7 @@ public partial class inputManager
     public bool editingInput;
     /// <summary>The key that was refused last, and the action that has it. Empty again when the row has got a key.</summary>
     public string refusedKey = "", ownerOfRefusedKey = "";
-    /// <summary>A row shows a key that is not saved yet.</summary>
+    /// <summary>A row shows a key that is not saved yet. Never while one waits: nothing is saved then.</summary>
     public bool newKeyAssigned;
 
     editButtonInput currentEditButtonInputToRebind;

@@ -48,7 +48,7 @@ public class mouseCursorController : Component
     Vector2 cursorPosition, shownPosition;
     /// <summary>The pointer follows the mouse, not the stick.</summary>
     bool usingActualMouse;
-    /// <summary>When it was last hidden, the pointer had a place to come back to.</summary>
+    /// <summary>The pointer has a place to come back to: it was hidden a moment ago, and not by a pause.</summary>
     bool cursorPreviouslyActive;
     /// <summary>The mouse button that the game sees is held by the gamepad.</summary>
     bool buttonHeld;
@@ -174,10 +174,10 @@ public class mouseCursorController : Component
         // without it nobody knows that there is no gamepad, and the pointer is dragged away from a mouse that rests
         if (!input) input = SceneObject.FindComponent<inputManager>();
         if (!useMouseCursorEnabled) return;
-        var keepsPlace = !pausingGame && cursorPreviouslyActive && Time.Now <= lastTimeCursorDisabled + timeToResetCursorAfterDisable;
-        cursorPreviouslyActive = !pausingGame && (cursorCurrentlyActive || cursorPreviouslyActive);
+        if (!state) cursorPreviouslyActive |= cursorCurrentlyActive;
+        if (pausingGame || state && Time.Now > lastTimeCursorDisabled + timeToResetCursorAfterDisable) cursorPreviouslyActive = false;
         cursorCurrentlyActive = state;
-        if (state && !keepsPlace) resetCursorPosition();
+        if (state && !cursorPreviouslyActive) resetCursorPosition();
         else if (state && isSteering && !usingActualMouse) Devices.MovePointer(shownPosition);
         if (showDebugPrint) Log.Write("Setting cursor active state as " + state);
         if (!state)

@@ -196,8 +196,7 @@ public class IKFootSystem : OnAnimatorIKComponent
         var animated = mainAnimator.GetIKPosition(leg.IKGoal);
         var position = animated;
         var rotation = mainAnimator.GetIKRotation(leg.IKGoal);
-        var target = leg.IKWeight - 1;
-        var speed = IKWeightDisabledSpeed;
+        var wouldSink = false;
 
         if (onGround && leg.surfaceDistance < noGround)
         {
@@ -205,18 +204,18 @@ public class IKFootSystem : OnAnimatorIKComponent
             var foot = local(position);
             // a foot that rolls off stands on its toes, and goes on rolling on a slope or a higher step
             var height = MathF.Max(leg.offset, foot.Y - local(leg.toes.Position).Y + leg.toesHeight);
-            if (foot.Y - ground - height - extraFootOffset - currentHipsOffset < 0)
+            wouldSink = foot.Y - ground - height - extraFootOffset - currentHipsOffset < 0;
+            if (wouldSink)
             {
                 // the hips take the foot along when they come down
                 position = playerTransform.TransformPoint(foot with { Y = ground + height + currentHipsOffset - extraFootOffset });
                 rotation = Maths.FromTo(playerTransform.Up, leg.surfaceNormal) * rotation;
-                target = leg.IKWeight + 1;
-                speed = IKWeightEnabledSpeed;
             }
         }
-        if (IKFootPaused || !moving && standsLevel(leg)) target = 0;
-        leg.IKWeight = Maths.Clamp01(initialPositionAssigned
-            ? leg.IKWeight + (target - leg.IKWeight) * Maths.Clamp01(speed * Time.Delta) : target);
+        var step = initialPositionAssigned
+            ? Maths.Clamp01((wouldSink ? IKWeightEnabledSpeed : IKWeightDisabledSpeed) * Time.Delta) : 1;
+        leg.IKWeight = IKFootPaused || !moving && standsLevel(leg)
+            ? leg.IKWeight * (1 - step) : Maths.Clamp01(leg.IKWeight + (wouldSink ? step : -step));
 
         holdBack(leg, position, onGround);
         var heldBack = leg.back.Length() > 0.002f;

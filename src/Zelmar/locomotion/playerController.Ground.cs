@@ -17,8 +17,8 @@ public partial class playerController
     RaycastHit hit;
     bool previouslyOnGround;
     float distanceToGround;
-    float hitAngle;
-    float mainHitAngle;
+    /// <summary>How steep it is a step ahead, and right below; the first is the second until he has looked ahead.</summary>
+    float hitAngle, mainHitAngle;
     Vector3 mainHitPoint;
     bool adhereToGround;
     float currentGroundAdherence;

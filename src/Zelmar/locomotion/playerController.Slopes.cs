@@ -11,6 +11,7 @@ public partial class playerController
     bool movingOnSlopeDown;
     /// <summary>The feet are on their way up a step.</summary>
     bool stairStepDetected;
+    /// <summary>Its treads lean, and yet it is no slope.</summary>
     bool stairInclinationDetected;
     bool stairAdherenceSystemDetected;
     SceneObject currentTargetDetected;
@@ -33,8 +34,8 @@ public partial class playerController
         var groundAhead = castDown(rayPos + way * maxRayDistanceRange, reach, out var ahead);
         var aheadAngle = groundAhead ? steepness(ahead) : 0;
 
-        var isSloped = aheadAngle != 0 || hitAngle != 0;
-        var tooSteep = isSloped && useMaxSlopeInclination && (outside(hitAngle) || outside(aheadAngle));
+        var isSloped = aheadAngle != 0 || mainHitAngle != 0;
+        var tooSteep = isSloped && useMaxSlopeInclination && (outside(mainHitAngle) || outside(aheadAngle));
         var slopeFound = isSloped && !tooSteep && adhereToSlope();
         var stepFound = adhereToStairs(way, groundAhead && !tooSteep, slopeFound, reach);
         if (!slopeFound && !stepFound) drawFeetTo(comesOntoEdge(way) ? currentPlayerPosition : hitPoint, regularGroundAdherence);
@@ -87,10 +88,7 @@ public partial class playerController
         {
             hitAngle = steepness(ahead);
             if (checkStairsWithInclination)
-            {
-                if (!stairStepDetected) stairInclinationDetected = false;
-                if (hitAngle != 0 && flatEnough(hitAngle)) stairInclinationDetected = true;
-            }
+                stairInclinationDetected = hitAngle != 0 && flatEnough(hitAngle) || stairInclinationDetected && stairStepDetected;
         }
 
         if (!groundAhead || hitAngle != 0 && !stairInclinationDetected) return false;
@@ -162,17 +160,11 @@ public partial class playerController
         }
 
         adhereToGround = true;
-        var near = distanceToGround < 0.05f || capsuleRests(out _);
+        if (!movingOnSlopeUp && !movingOnSlopeDown) return;
 
-        if (movingOnSlopeUp) hitPoint = near ? currentPlayerPosition : mainHitPoint;
-        else if (movingOnSlopeDown && input)
-        {
-            if (near && !isPlayerMoving(0.25f)) hitPoint = currentPlayerPosition;
-        }
-        else if (movingOnSlopeDown)
-        {
-            if (!near) hitPoint = mainHitPoint;
-            else if (!isPlayerMoving(0.05f)) hitPoint = currentPlayerPosition;
-        }
+        // where he stands, or onto the ground there; but who still goes down is let go
+        var stands = distanceToGround < 0.05f || capsuleRests(out _);
+        var goesDown = movingOnSlopeDown && (stands ? isPlayerMoving(input ? 0.25f : 0.05f) : input);
+        if (!goesDown) hitPoint = stands ? currentPlayerPosition : mainHitPoint;
     }
 }

@@ -3,7 +3,6 @@ namespace Zelmar;
 /// <summary>Into the water and out of it, between wading and swimming, between surface and depth.</summary>
 public partial class swimSystem
 {
-    bool enteringOnWaterFromWalking;
     bool setMovementToSurfaceOnEnterWaterActive;
     bool turnAndForwardAnimatorValuesPaused;
     bool cameraBelowWater;
@@ -83,7 +82,7 @@ public partial class swimSystem
     // ---- swimming proper
 
     /// <summary>Who wades doesn't swim, but the mode itself (<see cref="swimSystemActive"/>) goes on.</summary>
-    void enableOrDisableSwimState(bool swims)
+    void enableOrDisableSwimState(bool swims, bool enteringOnWaterFromWalking = false)
     {
         (swims ? eventBeforeActivatingSwimSystem : eventBeforeDeactivatingSwimSystem).Invoke();
         mainPlayerController.enableOrDisableSwimMode(swims);
@@ -112,25 +111,23 @@ public partial class swimSystem
         movingUp = movingDown = false;
         if (currentlyDiving) setDivingState(false);
 
-        if (swimSystemActive) chooseDepth();
+        if (swimSystemActive) chooseDepth(enteringOnWaterFromWalking);
         else overridingMovementToSurfaceActive = currentlyOnSurface = false;
 
         pauseTurnAndForward(false);
         updateCurrentStateIDValue();
-        enteringOnWaterFromWalking = false;
         if (!swimSystemActive) setCameraBelowWater(false);
         mainPlayerController.setFootStepManagerState(swims);
     }
 
     /// <summary>Surface, depth, or down and up again: by how fast the character comes, and how deep it is.</summary>
-    void chooseDepth()
+    void chooseDepth(bool enteringOnWaterFromWalking)
     {
         currentDistanceToSurface = distanceToSurface();
         var verticalSpeed = mainPlayerController.getVerticalSpeed();
         var speed = MathF.Abs(verticalSpeed);
         var justRevived = mainPlayerController.lastTimeResurrect > 0 && Time.Now < mainPlayerController.lastTimeResurrect + 3;
         var sinksSlowly = currentDistanceToSurface > 2 && speed < 1;
-        if (justRevived || sinksSlowly) enteringOnWaterFromWalking = false;
         var comesBackUp = setInitialStateOnSurfaceOnEnterWater && useMaxSpeedToMoveToSurfaceOnSwimEnabled && !justRevived;
 
         if (sinksSlowly)
@@ -138,7 +135,7 @@ public partial class swimSystem
             debug("entering on deep water on low speed, setting dive state");
             setDivingState(true);
         }
-        else if (enteringOnWaterFromWalking)
+        else if (enteringOnWaterFromWalking && !justRevived)
         {
             overridingMovementToSurfaceActive = checkIfCloseToSurface = false;
             setDivingState(false);
@@ -230,9 +227,8 @@ public partial class swimSystem
         if (!lostGround && !tooDeep) return;
 
         if (lostGround) lastTimeWalkingOnWaterActive = 0;
-        else enteringOnWaterFromWalking = true;
         walkingOnWater = false;
-        enableOrDisableSwimState(true);
+        enableOrDisableSwimState(true, enteringOnWaterFromWalking: !lostGround);
     }
 
     void checkIfGroundDetectedOnSwimActiveState()
@@ -241,9 +237,8 @@ public partial class swimSystem
         if (currentDistanceToSurface < maxDistanceToWalkOnWater && groundBelow(from, groundDetectionRaycastDistanceOnWater))
         {
             lastTimeWalkingOnWaterActive = Time.Now;
-            enteringOnWaterFromWalking = true;
             wade();
-            enableOrDisableSwimState(false);
+            enableOrDisableSwimState(false, enteringOnWaterFromWalking: true);
         }
 
         if (walkingOnWater || !swimCollider || !checkGroundDistanceOnSwimOnSurface || currentDistanceToSurface >= 2) return;

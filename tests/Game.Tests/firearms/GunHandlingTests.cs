@@ -694,7 +694,8 @@ public sealed class GunHandlingTests : IDisposable
     [InlineData("Pistol"), InlineData("Rifle")]
     public void An_AI_draws_aims_fires_and_loses_its_gun_in_death(string gun)
     {
-        var template = Character.AI("Gunman", Looks.Thug, Tags.Enemy, new FirearmsFeature { Gun = gun }).Root;
+        var arm = new FirearmsFeature { Gun = Array.Find(Guns.All, kind => kind.Name == gun) };
+        var template = Character.AI("Gunman", Looks.Thug, Tags.Enemy, arm).Root;
         var gunman = Character.Spawn(template, new(10, 0, 0));
         var guns = gunman.mainPlayerWeaponsManager;
         hero.Host.Run(0.5f);

@@ -147,7 +147,7 @@ public sealed class MeleeWeaponTests : IDisposable
     {
         Draw("Sword");
         var armed = Character.AI("Gunman", Looks.Thug, Tags.Enemy, new EnemiesFeature { Temper = Temper.Shooter },
-            new FirearmsFeature { Gun = gun });
+            new FirearmsFeature { Gun = Array.Find(Guns.All, kind => kind.Name == gun) });
         var gunman = Character.Spawn(armed.Root, new(0, 0, 8), yaw: 180).mainHealth;
         Devices.Next.Press(Key.Mouse1);
         var armor = Melee.currentMeleeWeapon.mainArmoreSurfaceSystem;

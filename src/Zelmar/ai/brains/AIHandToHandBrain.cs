@@ -27,6 +27,7 @@ public abstract class AIHandToHandBrain : AICombatBrain
     public Vector2 randomBlockDuration;
 
     public bool blockActive;
+    /// <summary>One is planned, or up.</summary>
     public bool waitingBlockActive;
     public bool waitingForFullComboComplete;
     public string currentComboNameSelected = "";

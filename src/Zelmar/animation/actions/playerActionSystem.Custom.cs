@@ -45,22 +45,14 @@ public partial class playerActionSystem
         writeSettings(custom, chosen);
         if (showDebugPrint) Log.Write($"action can be played {custom.Name} {mainPlayerController.Name}");
 
-        var forced = isForced(custom, chosen);
-        var pausedBefore = pausePlayerActivated;
-        var waitedBefore = waitingForNextPlayerInput;
-        if (forced)
-        {
-            pausePlayerActivated = false;
-            waitingForNextPlayerInput = true;
-        }
+        var interrupts = custom.canInterruptOtherActionActive && actionActive && mayInterrupt(chosen);
+        if (interrupts) announceBeforehand(custom, chosen);
 
-        // one that has to wait its turn must not set off the action that runs
+        // it begins as if nothing had run; but when it has to wait its turn, the action that runs goes on as it was
+        var before = (pausePlayerActivated, waitingForNextPlayerInput);
+        if (interrupts || chosen.canForceToPlayCustomAction) (pausePlayerActivated, waitingForNextPlayerInput) = (false, true);
         if (handOver(custom, chosen)) playCurrentAnimation();
-        else if (actionActive)
-        {
-            pausePlayerActivated = pausedBefore;
-            waitingForNextPlayerInput = waitedBefore;
-        }
+        else if (actionActive) (pausePlayerActivated, waitingForNextPlayerInput) = before;
     }
 
     public void forceActivateCustomAction(string actionName)
@@ -158,14 +150,11 @@ public partial class playerActionSystem
         chosen.eventOnInterrupOtherActionActive = custom.eventOnInterrupOtherActionActive;
     }
 
-    bool isForced(customActionStateInfo custom, actionSystem chosen)
+    /// <summary>The hand-over tells of others, but not of an action that repeats itself or may displace any.</summary>
+    void announceBeforehand(customActionStateInfo custom, actionSystem chosen)
     {
-        if (chosen.canForceToPlayCustomAction && !custom.canForceInterruptOtherActionActive) return true;
-        if (!custom.canInterruptOtherActionActive || !actionActive || !mayInterrupt(chosen)) return chosen.canForceToPlayCustomAction;
-
-        // in all other cases the hand-over announces it
-        if (chosen == currentActionSystem || chosen.canStopPreviousAction) announceInterruption(chosen);
-        return true;
+        var isSilent = chosen.canForceToPlayCustomAction && !custom.canForceInterruptOtherActionActive;
+        if (!isSilent && (chosen == currentActionSystem || chosen.canStopPreviousAction)) announceInterruption(chosen);
     }
 
     /// <summary>False when another action goes on running.</summary>

@@ -44,7 +44,9 @@ public partial class playerCamera
     Routine lockedCameraCoroutine;
     /// <summary>The picture glides to a view, or home.</summary>
     public bool lockedCameraMoving;
-    /// <summary>On the way home the player is free already, and only the picture is still locked.</summary>
+    /// <summary>
+    /// The player is free already, and only the picture is still locked: until it is home, he aims or gets in, or another view takes it.
+    /// </summary>
     bool leavingLockedCamera;
     /// <summary>The one to ask for what he sees and does.</summary>
     bool seesLockedView => cameraCurrentlyLocked && !leavingLockedCamera;
@@ -194,6 +196,7 @@ public partial class playerCamera
 
     void comeFromFreeCamera()
     {
+        leavingLockedCamera = false;
         stopLockedCameraMovementCoroutine();
         previousLockedCameraAxisTransform = mainCameraTransform;
         disableZoom();

@@ -13,6 +13,7 @@ public partial class playerCamera
     /// <summary>Where to hit what lies below the cursor.</summary>
     public Transform currentTargetToAim;
 
+    /// <summary>The free cursor only comes back, and takes no target.</summary>
     bool settingShowCameraCursorWhenNotAimingBackToActive;
     Routine fixPlayerZPositionCoroutine;
     /// <summary>The player walks onto the plane by himself.</summary>

@@ -53,13 +53,12 @@ public partial class playerCamera
         stopRotateLockedCameraFixedRotationAmount();
         stopLockedCameraMovementCoroutine();
         lockedCameraMoving = true;
-        leavingLockedCamera = !isBeingSetToLocked;
         lockedCameraCoroutine = StartRoutine(lockedCameraMovementCoroutine(isBeingSetToLocked));
     }
 
     public void stopLockedCameraMovementCoroutine()
     {
-        lockedCameraMoving = leavingLockedCamera = false;
+        lockedCameraMoving = false;
         StopRoutine(lockedCameraCoroutine);
     }
 

@@ -57,7 +57,7 @@ public partial class playerCamera
     {
         var lookedBy = view == currentLockedCameraAxisInfo ? lockedCameraAxis : view.axis;
         currentLockedCameraAxisInfo = view;
-        leavingLockedCamera = true;
+        leavingLockedCamera = true; // before anybody asks for the state that shows him now
         setCameraState(stateNow());
         takeStateAtOnce();
 

@@ -69,6 +69,7 @@ public partial class doorSystem : Component
 
     // ---- state
 
+    /// <summary>On its way open; on its way shut; one of them.</summary>
     public bool enter, exit, moving;
     public int doorsNumber, doorsInPosition;
     /// <summary>Also the time of the last shot at the open door.</summary>

@@ -83,8 +83,7 @@ public partial class hologramDoor : Component
             playRings(speed: 1);
             insidePlayed = true;
         }
-        // a door that was told to open is still closed in its first frame
-        if (!openingDoor || inside || !doorManager.isDoorClosed() || doorManager.enter) return;
+        if (!openingDoor || inside || !doorManager.isDoorClosed()) return;
         openingDoor = false;
         startChangeTransparencyCoroutine(false);
     }

@@ -1,7 +1,7 @@
 namespace Zelmar;
 
-// From point to point. Each run leads to the end of the way, or of the way back; "currentPlatformIndex" counts all points of it that lie
-// behind, also those where the path of a command begins later.
+// From point to point. Each run leads to the end of the way, or of the way back. Of that way, "currentPlatformIndex" points lie behind it,
+// and "currentPath" are those from where the run began.
 public partial class waypointPlatform
 {
     const float closeEnough = 0.01f;
@@ -33,11 +33,17 @@ public partial class waypointPlatform
         if (play) movement = StartRoutine(movePlatform());
     }
 
-    IEnumerator movePlatform()
+    /// <summary>By itself it runs to and fro, or in circles. By order it goes on with its run, or begins the path last ordered.</summary>
+    List<Transform> pointsAhead()
     {
         if (!useJustToMovePlatform) currentPath = rest(moveInCircles || movingForward ? forwardPath : inversePath);
-        else if (!underWay) currentPlatformIndex = wayPoints.Count - currentPath.Count; // a path that began half way begins there again
-        List<Transform> ahead = [.. currentPath.TakeLast(wayPoints.Count - currentPlatformIndex)];
+        else if (!underWay) currentPlatformIndex = wayPoints.Count - currentPath.Count;
+        return [.. currentPath.TakeLast(wayPoints.Count - currentPlatformIndex)];
+    }
+
+    IEnumerator movePlatform()
+    {
+        var ahead = pointsAhead();
         if (ahead.Count == 0)
         {
             if (underWay) finishRun(); // turned back before its first point

@@ -29,7 +29,7 @@ public partial class inventoryQuickAccessSlotsSystem
     int waitingSlot = none, slotOnItsWay = none;
     bool waitsByNumberKey;
     float lastTimeAsked;
-    float lastTimeQuickAccessSlotSelected;
+    float lastTimeQuickAccessSlotSelected = float.NegativeInfinity;
     Routine modeChange;
 
     bool inFirearmsMode => guns && guns.weaponsModeActive;
@@ -145,7 +145,7 @@ public partial class inventoryQuickAccessSlotsSystem
     /// <returns>False when it came too early.</returns>
     bool choose(int slotIndex, bool byNumberKey)
     {
-        if (lastTimeQuickAccessSlotSelected != 0 && Time.Now < lastTimeQuickAccessSlotSelected + minTimeToSelectQuickAccessSlot)
+        if (Time.Now < lastTimeQuickAccessSlotSelected + minTimeToSelectQuickAccessSlot)
         {
             report("not enough time in between press to change to another quick access slot");
             return false;

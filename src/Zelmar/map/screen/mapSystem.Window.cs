@@ -39,8 +39,8 @@ public partial class mapSystem
         currentIconSizeMultiplier = state ? openMapIconSizeMultiplier : 1;
         zoomingIn = zoomingOut = usingScrollbarZoom = false;
         movingFinger = null;
+        if (!mapViewIn2dActive || resetingCameraPosition) setQuick2dMap(); // the camera is still on its rig
         stopViewRoutines();
-        if (!mapViewIn2dActive || viewTo3dHasBeenActive && !state) setQuick2dMap();
         if (mapWindow) restart(ref windowCoroutine, moveWindow());
         setCameraSize(state ? zoomWhenOpen : zoomWhenClose);
 

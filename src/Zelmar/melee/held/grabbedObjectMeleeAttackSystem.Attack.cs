@@ -61,7 +61,7 @@ public partial class grabbedObjectMeleeAttackSystem
 
     public void activateGrabbedObjectMeleeAttack(string attackType)
     {
-        if (!mayAttack() || !isTimeToAttack() || !chooseAttack(attackType)) return;
+        if (!mayAttack() || !passesPauses() || !chooseAttack(attackType)) return;
         var attack = currentAttackInfo;
         if (attackActivatedOnAir && attack.playerOnGroundToActivateAttack)
         {
@@ -99,7 +99,7 @@ public partial class grabbedObjectMeleeAttackSystem
         return true;
     }
 
-    bool isTimeToAttack()
+    bool passesPauses()
     {
         if (weapon.onlyAttackIfNoPreviousAttackInProcess && attackInProcess) return refuse("attack already in process, cancelling attack");
         if (Time.Now < lastTimeAttackActive + weapon.minDelayBetweenAttacks)

@@ -10,7 +10,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
 
     /// <summary>What it has reached.</summary>
     public SceneObject surfaceDetecetedOnObjectThrown;
-    /// <summary>The flight is over: it has reached something, or given up.</summary>
+    /// <summary>It may be called back: it has reached something, or has found nothing to stay in.</summary>
     public bool surfaceDetected, surfaceNotFound;
 
     readonly List<SceneObject> detectedObjectsOnThrow = new();
@@ -221,6 +221,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
         if (!mainSliceSystem.anyObjectDetectedOnLastSlice()) return false;
 
         surfaceDetecetedOnObjectThrown = null;
-        return surfaceNotFound = true;
+        surfaceNotFound = true;
+        return true;
     }
 }

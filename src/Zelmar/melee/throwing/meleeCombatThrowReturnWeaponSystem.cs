@@ -38,8 +38,8 @@ public partial class meleeCombatThrowReturnWeaponSystem : Component
 
     /// <summary>From the start of the throw's action until it is back in the hand.</summary>
     public bool objectThrown;
-    public bool continueObjecThrowActivated;
-    public bool objectThrownTravellingToTarget;
+    /// <summary>From the launch on: until it is back in the hand, and until it has landed.</summary>
+    public bool continueObjecThrowActivated, objectThrownTravellingToTarget;
     public bool throwObjectInputPausedForStamina;
     public bool throwWeaponActionPaused;
     public float lastTimeObjectThrown;

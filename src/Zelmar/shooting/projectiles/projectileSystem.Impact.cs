@@ -41,7 +41,7 @@ public partial class projectileSystem
         if (!canActivateEffect(col)) return;
 
         var thing = objectToDamage = col.SceneObject;
-        if (isHeldByArmor(thing)) return;
+        if (meetArmor(thing)) return;
 
         var counts = countImpact(col);
         if (projectileUsed) comeToRest(thing);
@@ -65,8 +65,8 @@ public partial class projectileSystem
         if (info is { sliceObjectsDetected: true }) slice(col);
     }
 
-    /// <summary>Armour that is switched off is not there: the projectile flies on.</summary>
-    bool isHeldByArmor(SceneObject thing)
+    /// <summary>True when that was all: armour holds it, or is switched off and lets it fly on as if nothing were there.</summary>
+    bool meetArmor(SceneObject thing)
     {
         if (!info.projectileCanBeDeflected || thing.Layer != Layers.Find(armorSurfaceLayer)) return false;
         if (projectileCaptured) return true;

@@ -55,7 +55,8 @@ public partial class slideSystem : slidingMode
 
     public int currentSlideZonesAmountDetected;
     public bool slideActivatedBySlideZone;
-    public bool manualSlideActive;
+    /// <summary>Armed by the player himself.</summary>
+    public bool manualSlideActive => checkIfDetectSlideActive && !slideActivatedBySlideZone;
     /// <summary>The zone's: its forward is downhill.</summary>
     public Transform currentSlideTransform;
     public float slideSpeedMultiplier = 1;
@@ -85,9 +86,7 @@ public partial class slideSystem : slidingMode
         }
 
         if (arm(state)) slideActivatedBySlideZone = activatedBySlideZone;
-        if (checkIfDetectSlideActive) return;
-        currentSlideZonesAmountDetected = 0;
-        manualSlideActive = false;
+        if (!checkIfDetectSlideActive) currentSlideZonesAmountDetected = 0;
     }
 
     /// <summary>In however many zones.</summary>
@@ -99,23 +98,22 @@ public partial class slideSystem : slidingMode
 
     public void enableCheckIfDetectSlideActiveStateExternally()
     {
-        if (!manualSlideCanBeEnabled || checkIfDetectSlideActive || slideActivatedBySlideZone) return;
-        setCheckIfDetectSlideActiveState(true, activatedBySlideZone: false);
-        manualSlideActive = checkIfDetectSlideActive;
+        if (manualSlideCanBeEnabled && !checkIfDetectSlideActive) setCheckIfDetectSlideActiveState(true, activatedBySlideZone: false);
     }
 
     public void disableCheckIfDetectSlideActiveStateExternally()
     {
-        if (checkIfDetectSlideActive && !slideActivatedBySlideZone) endManualSlide();
+        if (manualSlideActive) endManualSlide();
     }
 
+    /// <summary>A zone that he has slid into goes on with it.</summary>
     void endManualSlide()
     {
         setCheckIfDetectSlideActiveState(false, activatedBySlideZone: false);
-        manualSlideActive = false;
+        slideActivatedBySlideZone = checkIfDetectSlideActive;
     }
 
-    // ---- start and end
+    // ---- start and end: here what only a slide needs; slidingMode, armedMode and carryingMode do their part of it
 
     public override void setSlideActiveState(bool state)
     {

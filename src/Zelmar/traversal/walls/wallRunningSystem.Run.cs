@@ -11,6 +11,7 @@ public partial class wallRunningSystem
 
     SceneObject previousSurfaceDetected;
     bool checkSurfaceDetected = true;
+    /// <summary>He waits beside a wall on that side, since that time.</summary>
     bool previouslyWallRunningOnRightSide, previouslyWallRunningOnLeftSide;
     float lastTimeWallRunningOnRightSide;
     RaycastHit wallRunningHit;
@@ -43,9 +44,9 @@ public partial class wallRunningSystem
         judge(wall.Collider);
         var ranOnThisSide = onRight ? wallRunningOnRightSide : wallRunningOnLeftSide;
         ref var waits = ref onRight ? ref previouslyWallRunningOnRightSide : ref previouslyWallRunningOnLeftSide;
-        if (waits != ranOnThisSide)
+        if (ranOnThisSide && !waits)
         {
-            waits = ranOnThisSide;
+            waits = true;
             lastTimeWallRunningOnRightSide = Time.Now;
             debug(onRight ? "Running Right Side" : "Running Left Side");
         }

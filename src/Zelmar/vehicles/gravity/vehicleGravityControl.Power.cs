@@ -30,7 +30,6 @@ public partial class vehicleGravityControl
 
     Vector3 forwardAxisMovement, forwardAxisCamera, rightAxisCamera;
 
-    bool isSearching => searchingSurface || searchingNewSurfaceBelow || searchAround;
     bool obeysDriver => gravityControlEnabled && settings.canUseGravityControl;
 
     public bool isGravityPowerActive() => gravityPowerActive;
@@ -53,7 +52,7 @@ public partial class vehicleGravityControl
 
     public void inputIncreasOrDecreaseGravitySpeed(bool increase)
     {
-        if (!obeysDriver || !searchingSurface && !searchingNewSurfaceBelow && !gravityPowerActive) return;
+        if (!obeysDriver || !searchingSurface && !gravityPowerActive) return;
         accelerating = increase;
         shakeCamera(increase ? quickShake : regularShake);
     }
@@ -61,7 +60,7 @@ public partial class vehicleGravityControl
     public void activateGravityPower(Vector3 direction, Vector3 right)
     {
         // not at once, or it would find the floor that it is leaving
-        CallLater(0.2f, () => setCenterCollider(isSearching));
+        CallLater(0.2f, () => setCenterCollider(searchingSurface));
         searchingNewSurfaceBelow = circumnavigableSurfaceFound = false;
         removeParent();
         forwardAxisMovement = direction;
@@ -73,7 +72,7 @@ public partial class vehicleGravityControl
 
     public void deactivateGravityPower()
     {
-        if (!isSearching && isUsingRegularGravity()) return;
+        if (!searchingSurface && isUsingRegularGravity()) return;
         conservateSpeed = !isUsingRegularGravity();
         endSearch();
         accelerating = circumnavigableSurfaceFound = recalculatingSurface = gravityPowerActive = false;

@@ -43,7 +43,7 @@ public partial class IKDrivingSystem
             return change.isDriverSeat;
         }
 
-        if (gettingOn) HUDManager.setIgnoreSettingPassengerStateActiveState(true);
+        if (gettingOn) HUDManager.setIgnoreSettingPassengerStateActiveState(true); // it hears of him when he has sat
         parts.actionSystemCoroutine = StartRoutine(enterExitActionSystemOnPassengerCoroutine(change));
         // who gets out lets go of the wheel first; who gets in takes it last, and may never have held it
         return change.isDriverSeat && !gettingOn && !turnsBack;

@@ -112,13 +112,13 @@ public partial class playerWeaponsManager
         if (!isThirdPersonView && initializingInventory) weapon.enableOrDisableWeaponMesh(false);
         if (isThirdPersonView && drawWeaponWhenPicked && !weapon.hideWeaponIfKeptInThirdPerson) weapon.enableOrDisableWeaponMesh(true);
 
-        var comesToHand = !initializingInventory && (changeToNextWeaponWhenEquipped || drawWeaponWhenPicked);
-        var onlyToEmptyHands = !comesToHand || drawPickedWeaponOnlyItNotPreviousWeaponEquipped && equippingPickedWeaponActive;
-        if (onlyToEmptyHands && isUsingWeapons() && currentIKWeapon != weapon) return weapon;
+        // quietly, a weapon just joins the others on the body; at most it comes to hands that carried nothing
+        var quietly = initializingInventory || !changeToNextWeaponWhenEquipped && !drawWeaponWhenPicked;
+        var givesWay = quietly || drawPickedWeaponOnlyItNotPreviousWeaponEquipped && equippingPickedWeaponActive;
+        if (givesWay && isUsingWeapons() && currentIKWeapon != weapon) return weapon;
 
-        var draws = comesToHand ? weaponsModeActive : drawPickedWeaponOnlyItNotPreviousWeaponEquipped && !wasCarrying;
-        if (equippingDualWeapon) equipPair(weapon, rightWeaponName, lefWeaponName, draws: comesToHand && weaponsModeActive);
-        else if (draws) takeInHand(weapon);
+        if (equippingDualWeapon) equipPair(weapon, rightWeaponName, lefWeaponName, draws: !quietly && weaponsModeActive);
+        else if (quietly ? drawPickedWeaponOnlyItNotPreviousWeaponEquipped && !wasCarrying : weaponsModeActive) takeInHand(weapon);
         else if (!isUsingWeapons()) select(weapon);
         return weapon;
     }

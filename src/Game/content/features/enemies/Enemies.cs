@@ -17,11 +17,11 @@ public static class Enemies
 
     public static readonly Enemy Gunman =
         new("Gunman", EnemyLooks.Gunman, Temper.Shooter, Health: 50, Color.White, new FistsFeature { Damage = 6 },
-            new FirearmsFeature { Gun = "Pistol" });
+            new FirearmsFeature { Gun = Guns.Pistol });
 
     public static readonly Enemy Trooper =
         new("Trooper", Looks.Trooper, Temper.Marksman, Health: 80, Color.Grey, new FistsFeature { Damage = 8 },
-            new FirearmsFeature { Gun = "Rifle" });
+            new FirearmsFeature { Gun = Guns.Rifle });
 
     public static readonly Enemy Adept = new("Adept", EnemyLooks.Adept, Temper.Caster, Health: 70, Color.Hex(0x6226B8),
         new PowersFeature { Damage = 9, Color = EnemyLooks.Bolt }, new AbilitiesFeature());

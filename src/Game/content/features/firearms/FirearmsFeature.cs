@@ -1,10 +1,10 @@
 namespace Game.Content;
 
-/// <summary>Guns: carried, drawn, aimed, fired and reloaded. An AI is armed by <c>new FirearmsFeature { Gun = "Rifle" }</c>.</summary>
+/// <summary>Guns: carried, drawn, aimed, fired and reloaded. An AI is armed by <c>new FirearmsFeature { Gun = Guns.Rifle }</c>.</summary>
 public sealed class FirearmsFeature : Feature
 {
-    /// <summary>The name of the one gun that an AI carries. It never runs out of magazines.</summary>
-    public string Gun = "Pistol";
+    /// <summary>The one that an AI carries. It never runs out of magazines.</summary>
+    public Gun Gun = Guns.Pistol;
 
     /// <summary>The hero has room for every gun, and begins with these.</summary>
     public static Gun[] FirstGuns => [Guns.Pistol, Guns.Rifle, Guns.Shotgun];
@@ -78,9 +78,7 @@ public sealed class FirearmsFeature : Feature
         var manager = character.Hub.mainPlayerWeaponsManager;
         Connect(character, manager);
 
-        var carried = character.IsPlayer
-            ? Guns.All
-            : [Array.Find(Guns.All, gun => gun.Name == Gun) ?? throw WiringException.Unknown("gun", Gun)];
+        var carried = character.IsPlayer ? Guns.All : [Gun];
         GunKit.AddTo(character, manager, carried);
         manager.setWeaponList();
         foreach (var gun in carried)

@@ -21,7 +21,6 @@ public static class Boats
         drive.vehicleParts.chassis = hull.SceneObject;
         boat.AddHull(new(0, 0.5f, 0), new(bulk.X * 0.8f, 1, bulk.Z * 0.9f));
         boat.AddHull(new(0, 0.6f, -3), new(1.5f, 0.7f, 0.7f)); // the motor, which doesn't float
-        Tune(drive);
         AddHelm(boat, drive, hull);
         Float(boat, drive);
         var rigging = AddSail(boat, drive, hull);
@@ -34,8 +33,8 @@ public static class Boats
     }
 
     /// <summary>
-    /// For whatever swims, once it has its hulls and seats: the first hull carries it. One gets in from a quay that lies higher, and back
-    /// onto it.
+    /// For whatever swims, once it has its hulls and seats: the first hull carries it, and its motor fits its mass. One gets in from a quay
+    /// that lies higher, and back onto it.
     /// </summary>
     public static void Float(Vehicle boat, boatController drive)
     {
@@ -48,6 +47,7 @@ public static class Boats
         floating.angularDragInWater = 7;
         drive.mainObjectOnWater = floating;
         drive.externalRotationForcePointTransform = Marks.Put("Keel", boat.Body.Transform, new(0, 0, 0.4f));
+        Tune(drive, boat.Hub.mainRigidbody.Mass);
 
         var reach = (BoxCollider)boat.Seats.mainCollider;
         reach.Centre = new(0, 1.4f, 0);
@@ -57,10 +57,10 @@ public static class Boats
                 place.LocalPosition = place.LocalPosition with { Y = 2.6f };
     }
 
-    static void Tune(boatController drive)
+    static void Tune(boatController drive, float mass)
     {
         drive.settings.layer = Vehicle.HoveredOver;
-        (drive.moveForwardSpeedMultiplier, drive.moveBackwardSpeedMultiplier) = (Mass * 2.8f, Mass * 1.6f);
+        (drive.moveForwardSpeedMultiplier, drive.moveBackwardSpeedMultiplier) = (mass * 2.8f, mass * 1.6f);
         drive.forwardMovementLerpSpeed = 2.2f;
         drive.brakeForce = 1.2f;
         drive.rollRotationSpeed = 1;
@@ -70,9 +70,9 @@ public static class Boats
         drive.changeDensityEnabled = false;
         drive.autoOrientateUpOnWater = drive.autoOrientateUpOnAir = true;
         drive.minAngleToAutoOrientateUpOnWater = 25;
-        drive.autoOrientateUpForceAmountOnWater = Mass * 9;
+        drive.autoOrientateUpForceAmountOnWater = mass * 9;
         drive.minAngleToAutoOrientateUpOnAir = 25;
-        drive.autoOrientateUpForceAmountOnAir = Mass * 5;
+        drive.autoOrientateUpForceAmountOnAir = mass * 5;
     }
 
     static void AddHelm(Vehicle boat, boatController drive, Transform hull)
