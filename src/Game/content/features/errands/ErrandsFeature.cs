@@ -115,6 +115,10 @@ public sealed class ErrandsFeature : Feature
 
     static void Number(IEnumerable<Errand> errands)
     {
-        foreach (var (place, errand) in errands.Index()) errand.Mission.assignIDToMission(place);
+        foreach (var (place, errand) in errands.Index())
+        {
+            errand.Mission.assignIDToMission(place);
+            if (!errand.IsKept) throw new WiringException($"Nobody offers or keeps \"{errand.Mission.Name}\": no saved game would find it");
+        }
     }
 }

@@ -57,7 +57,7 @@ sealed class Errand
     public void Gives(string thing, int amount = 1)
     {
         Reward.giveInventoryObject = true;
-        Reward.inventoryObjectName = thing;
+        Reward.inventoryObjectName = Catalog.All[thing].Name;
         Reward.inventoryObjectAmount = amount;
         Promise(amount > 1 ? $"{thing} x {amount}" : thing);
     }
@@ -113,12 +113,17 @@ sealed class Errand
         Hurry.AddTo(Mission);
     }
 
+    public bool IsKept { get; private set; }
+
     /// <summary>Keeps errands that no board offers, so that saved games find them.</summary>
     public static objectiveStationSystem Keep(SceneObject keeper, params Errand[] errands)
     {
         var station = keeper.AddComponent<objectiveStationSystem>();
         foreach (var errand in errands)
+        {
             station.objectiveInfoList.Add(new() { Name = errand.Mission.Name, mainObjectiveEventSystem = errand.Mission });
+            errand.IsKept = true;
+        }
         return station;
     }
 }
