@@ -52,7 +52,7 @@ public sealed class SpecialShotTests : IDisposable
         Raise("Prototype");
         var victim = Stranger(8);
         Fire(thenWait: 0.5f);
-        Assert.Equal(75, victim.mainHealth.healthAmount);
+        Assert.Equal(100 - Gun.weaponSettings.projectileDamage, victim.mainHealth.healthAmount);
         Assert.Contains(SceneObject.FindComponent<nanoBlade>().Transform.Parent, victim.mainRagdollActivator.getBodyPartsTransformList());
     }
 
@@ -129,7 +129,7 @@ public sealed class SpecialShotTests : IDisposable
         template.Health.healthAmount = template.Health.maxHealthAmount = 500;
         var life = Character.Spawn(template.Root, mine.Transform.Position with { Y = 0, Z = 9 }).mainHealth;
         hero.Host.Run(4);
-        Assert.Equal(500 - 3 * 40, life.healthAmount);
+        Assert.Equal(500 - 3 * MineBeam.Damage, life.healthAmount);
         Assert.False(SceneObject.FindComponent<laserMine>());
     }
 
