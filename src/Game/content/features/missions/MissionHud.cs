@@ -101,8 +101,8 @@ static class MissionHud
     /// <summary>For who falls: not every shape has a glider, and who flies, swings, climbs or walks a beam needs no hint.</summary>
     sealed class GlideHint : Component
     {
-        /// <summary>Metres a second; who hops onto a ledge isn't as fast.</summary>
-        const float Falling = 4;
+        /// <summary>Metres a second; who hops onto a ledge or out of the water isn't as fast.</summary>
+        const float Falling = 8;
 
         public paragliderSystem Glider;
         public Swinger Webs;
