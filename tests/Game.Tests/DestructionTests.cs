@@ -263,12 +263,12 @@ public sealed class DestructionTests : IDisposable
     {
         var near = Enemy(new(2, 0, 20));
         var generator = SceneObject.Instantiate(Breakables.GeneratorTemplate, new(0, 0, 20), Quaternion.Identity);
-        var parts = generator.GetComponentsInChildren<MeshRenderer>();
+        var (parts, harm) = (generator.GetComponentsInChildren<MeshRenderer>(), generator.GetComponent<explodingObject>().explosionDamage);
         hero.Host.Run(0.2f);
         Shoot(generator, new(0, 1, 19.5f), 100);
         generator.GetComponent<destroyableObject>().destroyObject();
         hero.Host.Run(0.5f);
-        Assert.Equal(60, near.mainHealth.healthAmount);
+        Assert.Equal(100 - harm, near.mainHealth.healthAmount);
         Assert.Contains(parts, part => Vector3.Distance(part.Transform.Position, new(0, 0.6f, 20)) > 2);
         hero.Until(() => !generator && !parts.Any(part => part), "cleared away", 10);
         Assert.Empty(hero.Complaints);

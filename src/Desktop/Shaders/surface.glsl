@@ -57,7 +57,8 @@ float besideSubject() {
 #ifdef LEAVES
     off *= 0.3; // a crown would fill the picture round him
 #endif
-    float solid = smoothstep(0.75, 1.25, length(vec3(off.x, off.y * 0.55, off.z)));
+    off.y *= off.y < 0 ? max(0.55, subject.w / 1.1) : 0.55; // a boat is long, but what lies a metre below its middle hides none of it
+    float solid = smoothstep(0.75, 1.25, length(off));
     return max(max(solid, 0.12), 1 - smoothstep(room, room + 0.3, left));
 }
 

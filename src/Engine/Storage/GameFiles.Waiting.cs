@@ -49,7 +49,7 @@ public static partial class GameFiles
 
     public static void KeepGraphs(string path, params object[] graphs) => Keep(path, Pack(graphs));
 
-    static void TellNothingIsKept() => Notices.Tell("Nothing can be saved now: the disk is full or can't be written to.");
+    static void TellNothingIsKept() => Notices.Tell("Nothing can be saved now: the disk is full, or its files are blocked.");
 
     /// <summary>Also one that still waits to be written.</summary>
     public static bool Exists(string path) => waiting.ContainsKey(Path.GetFullPath(path)) || File.Exists(path);

@@ -83,9 +83,9 @@ public partial class playerCamera
         }
 
         dropTarget();
-        lookingAtFixedTarget = false;
-        lookingAtPoint = !(assists && holds);
-        if (!lookingAtPoint) lookingAtTarget = lookintAtTargetByInput = activeLookAtTargetOnLockedCamera = false;
+        var askedInVain = assists && holds;
+        (lookingAtFixedTarget, lookingAtPoint) = (false, !askedInVain);
+        if (askedInVain) lookingAtTarget = lookintAtTargetByInput = activeLookAtTargetOnLockedCamera = false;
     }
 
     void takeTarget(Transform target)
@@ -170,12 +170,9 @@ public partial class playerCamera
         if (currentLockedCameraAxisInfo.showCameraCursorWhenNotAiming)
         {
             // a target and the free cursor take turns
-            if (!hadTarget)
-            {
-                activeLookAtTargetOnLockedCamera = !searchingToTargetOnLockedCamera;
-                setLookAtTargetStateInput(true);
-                activeLookAtTargetOnLockedCamera = false;
-            }
+            activeLookAtTargetOnLockedCamera = !hadTarget && !searchingToTargetOnLockedCamera;
+            if (!hadTarget) setLookAtTargetStateInput(true);
+            activeLookAtTargetOnLockedCamera = false;
             if (hadTarget || !targetToLook) showCursorAgain();
         }
         else if (searchingToTargetOnLockedCamera)

@@ -45,7 +45,7 @@ public partial class playerCamera
 
     public bool activateStrafeModeIfNoTargetsToLookFound;
     public bool strafeModeActivateFromNoTargetsFoundActive;
-    /// <summary>Whoever aims in a locked view gets a target if there is one, and another at each press.</summary>
+    /// <summary>Whoever aims in a locked view gets a target if there is one, and the next if he presses the button.</summary>
     public bool searchingToTargetOnLockedCamera;
     public bool canActiveLookAtTargetOnLockedCamera;
 

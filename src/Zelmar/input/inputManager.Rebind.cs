@@ -245,7 +245,7 @@ public partial class inputManager
         newKeyAssigned = false;
     }
 
-    /// <summary>The row gets its old key back; what other rows have got is still to be saved.</summary>
+    /// <summary>The last row gets its old key back, even if it has a new one; what other rows have got is still to be saved.</summary>
     public void cancelEditingInput()
     {
         editingInput = false;

@@ -135,7 +135,7 @@ public partial class swimSystem
             debug("entering on deep water on low speed, setting dive state");
             setDivingState(true);
         }
-        else if (enteringOnWaterFromWalking && !justRevived)
+        else if ((walkingOnWater || enteringOnWaterFromWalking) && !justRevived)
         {
             overridingMovementToSurfaceActive = checkIfCloseToSurface = false;
             setDivingState(false);
@@ -238,7 +238,7 @@ public partial class swimSystem
         {
             lastTimeWalkingOnWaterActive = Time.Now;
             wade();
-            enableOrDisableSwimState(false, enteringOnWaterFromWalking: true);
+            enableOrDisableSwimState(false);
         }
 
         if (walkingOnWater || !swimCollider || !checkGroundDistanceOnSwimOnSurface || currentDistanceToSurface >= 2) return;

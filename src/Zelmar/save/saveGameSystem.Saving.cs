@@ -2,7 +2,7 @@ namespace Zelmar;
 
 public partial class saveGameSystem
 {
-    public const string notSavedText = "The game could not be saved: the disk is full or can't be written to.";
+    public const string notSavedText = "The game could not be saved: the disk is full, or its files are blocked.";
     const string partNotSavedText = "A part of your game could not be saved. It stays as it was saved before.";
     const string notLoadedText = "A part of your saved game could not be loaded. It is kept as it was saved.";
 

@@ -143,7 +143,7 @@ public partial class saveGameSystem
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             Log.Error($"Slot {currentButtonIndex} cannot be deleted: {fault.Message}");
-            Notices.Tell("The saved game could not be deleted: the disk can't be written to.");
+            Notices.Tell("The saved game could not be deleted: its files are blocked.");
             return;
         }
         game.setSaveList(saves);

@@ -38,6 +38,7 @@ public class FloorTests : PhysicsWorld
             foreach (var body in all) Near(new(6, 0, 1.3f), body.Velocity with { Y = 0 }, 0.01f);
             Near(0, all[0].Position.Y, 0.01f);
         }
+        foreach (var body in all) Near(17, body.Position.X, 0.1f);
     }
 
     [Fact]

@@ -11,16 +11,18 @@ public sealed class CityMovesTests : HeroInCity
 
     [Theory]
     [InlineData(0), InlineData(0.4f)]
-    public void A_hand_lies_on_the_barrier_and_on_the_crate(float aside)
+    public void A_hand_lies_on_the_barrier_and_on_the_crate_and_no_blow_is_felt_there(float aside)
     {
         Character.Move(Hub, Spot.Find("Obstacle Course").Transform);
         Hub.Transform.Position += Vector3.UnitX * aside;
         Host.Run(0.5f);
+        Assert.True(Reels());
         Set(Key.W, true);
         foreach (var (move, from, seconds) in new[] { (ActionMoves.Vault, 0.3f, 0.12f), (ActionMoves.ClimbUp, 0.3f, 0.4f) })
         {
             RunUntil(() => Actions.actionActive && Actions.currentActionName == move, 4);
             Host.Run(from);
+            Assert.False(Reels());
             var wrist = Hero.animator.GetBone(HumanBone.LeftHand);
             var first = wrist.Position;
             for (var left = seconds; left > 0; left -= 0.02f)
@@ -30,6 +32,13 @@ public sealed class CityMovesTests : HeroInCity
                 Assert.InRange(Vector3.Distance(first, wrist.Position), 0, 0.03f);
                 Host.Frame(0.02f);
             }
+        }
+
+        bool Reels()
+        {
+            var reactions = Hub.mainDamageHitReactionSystem;
+            reactions.checkDamageReceivedTemporally(10, Position + Hub.Transform.Forward, attacker: null);
+            return reactions.lastTimeHitReaction == Time.Now;
         }
     }
 

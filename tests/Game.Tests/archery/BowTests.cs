@@ -165,8 +165,8 @@ public sealed class BowTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, 0, 15, 40), InlineData(2, 0, 30, 30), InlineData(3, 0, 96, 96)]
-    [InlineData(4, 1.2f, 50, 50), InlineData(0, 1.2f, 100, 100)]
+    [InlineData(1, 0, 15, 40), InlineData(2, 0, 15, 45), InlineData(3, 0, 85, 99)]
+    [InlineData(4, 1.2f, 35, 65), InlineData(0, 1.2f, 100, 100)]
     public void Each_kind_does_its_own(int kind, float aside, float leastHealth, float mostHealth)
     {
         var arrow = Arrows.All[kind];

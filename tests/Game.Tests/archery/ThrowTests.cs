@@ -155,7 +155,7 @@ public sealed class ThrowTests : IDisposable
         hero.Host.Run(0.3f);
         Devices.Next.Release(Ability);
         hero.Host.Run(2);
-        Assert.Equal(88, victim.healthAmount);
+        Assert.Equal(100 - Arm.Stones.objectToThrow.GetComponent<launchedObjects>().customDamageAmount, victim.healthAmount);
         Assert.False(hero.Body.lookAlwaysInCameraDirection);
     }
 

@@ -248,7 +248,9 @@ public sealed class ArmedHeroTests : IDisposable
 
         hero.Press(Key.R, held);
         hero.Host.Run(1);
-        Assert.Equal((streams, 35 + 4 * (wall.Hits - 1)), (wall.Hits > 4, wall.Damage));
+        var harm = hero.Hub.GetComponent<StaffHand>().Ranged.rangeWeaponSystemInfoList
+            .ConvertAll(static shooter => shooter.mainSimpleWeaponSystem.weaponSettings.projectileDamage);
+        Assert.Equal((streams, harm[0] + harm[1] * (wall.Hits - 1)), (wall.Hits > 4, wall.Damage));
         Assert.False(hero.Body.actionActive || hero.Body.isPlayerAiming() || Melee.isStrafeModeActive());
         Assert.Empty(hero.Complaints);
     }

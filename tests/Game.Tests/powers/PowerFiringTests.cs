@@ -64,7 +64,8 @@ public sealed class PowerFiringTests : HeroWithPowers
         Set(Key.Mouse0, true, 0.3f);
         foreach (var enemy in enemies) LookAt(enemy);
         Set(Key.Mouse0, false, 1.5f);
-        Assert.Equal([42, 42, 0], enemies.Select(Lost));
+        var harm = Powers.currentPower.projectileDamage;
+        Assert.Equal([harm, harm, 0], enemies.Select(Lost));
         Assert.Equal(30, Spent);
         Assert.Empty(Powers.locatedEnemies);
     }
@@ -90,7 +91,7 @@ public sealed class PowerFiringTests : HeroWithPowers
         Take(PowerRecipes.SeekersName);
         var enemy = Stand(5, 14);
         Cast(2);
-        Assert.Equal((33, 18, false), (Lost(enemy), Spent, Powers.shootingBurst));
+        Assert.Equal((3 * Powers.currentPower.projectileDamage, 18, false), (Lost(enemy), Spent, Powers.shootingBurst));
     }
 
     [Fact]

@@ -144,6 +144,16 @@ public sealed class DrivingTests
     }
 
     [Fact]
+    public void The_gravity_power_can_be_switched_off_on_the_road_too()
+    {
+        using var driver = new Driver("Sports");
+        driver.Vehicle.vehicleGravitymanager.activateGravityPower(-Vector3.UnitY, Vector3.UnitX);
+        driver.Host.Run(0.5f);
+        driver.Tap(Key.G);
+        Assert.False(driver.Vehicle.vehicleGravitymanager.isGravityPowerActive());
+    }
+
+    [Fact]
     public void The_views_go_round_and_a_change_ends_the_zoom()
     {
         using var driver = new Driver();

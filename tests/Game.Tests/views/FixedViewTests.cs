@@ -277,6 +277,30 @@ public sealed class FixedViewTests : IDisposable
         Assert.True(thug.mainHealth.healthAmount < before, $"aimed at {View.pointTargetPosition} along {View.mainCameraTransform.Forward}");
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_button_takes_a_target_in_a_fixed_view_and_lets_it_go_and_so_does_who_leaves(bool alwaysShowsCursor)
+    {
+        View.canActiveLookAtTargetOnLockedCamera = true;
+        var thug = Gunner.Stranger(Body.Transform.Position + new Vector3(2, 0, 6));
+        Enter(Make(view => (view.canUseManualLockOn, view.showCameraCursorWhenNotAiming) = (true, alwaysShowsCursor)));
+
+        press(takes: true);
+        Assert.True(View.lookingAtFixedTarget);
+        press(takes: false);
+        press(takes: true);
+        Leave(1.2f);
+        Assert.False(View.isPlayerLookingAtTarget() || View.targetToLook || View.lookingAtFixedTarget);
+
+        void press(bool takes)
+        {
+            hero.Press(Key.Mouse2);
+            hero.Host.Run(0.2f);
+            Assert.Equal((takes, takes || alwaysShowsCursor),
+                (View.targetToLook && View.targetToLook.IsBelow(thug.Transform), View.isPlayerLookingAtTarget()));
+        }
+    }
+
     [Fact]
     public void The_game_can_start_in_a_view_without_a_glide()
     {

@@ -14,7 +14,8 @@ public sealed class OwnEyesTests : HeroInCity
         Host.Run(0.7f);
         foreach (var deed in new Func<bool>[]
         {
-            JumpsFromWallToWall, LetsGoOfTheLadder, DropsThroughTheGratings, DashesInFlight, GallopsAsABeast, RollsWhereHeLooks,
+            JumpsFromWallToWall, LetsGoOfTheLadder, DropsThroughTheGratings, DashesInFlight, SeesOverAGiantsShoulders,
+            GallopsAsABeast, RollsWhereHeLooks,
             GlidesToTheWallAhead, KeepsHisViewOnTheRail, RidesAndLooksAsHeLikes, LooksAsideAtTheWheel,
             FitsBelowALowRoof, DucksUnderWhatHeRanInto, RunsAcrossTheRockingDeck, StandsUpInADash,
         })
@@ -95,6 +96,17 @@ public sealed class OwnEyesTests : HeroInCity
         Use(Abilities.Fly);
         Host.Run(2);
         return way > 4;
+    }
+
+    bool SeesOverAGiantsShoulders()
+    {
+        GoTo("Avenue South");
+        var shapes = Hub.GetComponent<Shapeshifter>();
+        shapes.Become(Transformations.Boulder);
+        Host.Run(1);
+        var above = Camera.Main.Transform.Position.Y - Hero.animator.GetBone(HumanBone.RightUpperArm).Position.Y;
+        shapes.Become(Transformations.Hero);
+        return above > 0.1f;
     }
 
     bool GallopsAsABeast()

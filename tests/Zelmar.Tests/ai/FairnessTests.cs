@@ -22,7 +22,7 @@ public sealed class FairnessTests : Yard
     [InlineData("Gunman", 8, false)]
     public void Shooters_open_fire_soon_and_then_leave_time_to_act(string kind, int number, bool onPlace)
     {
-        Begin(new(0, 0, 9));
+        Begin(new(0, 0, onPlace ? 32 : 9)); // beyond the reach of Crossfire, or in it
         for (var i = 0; i < number; i++) Hunter(new(2 * i, 0, 0), Enemies.Named(kind)).attackAlwaysOnPlace = onPlace;
         Until(() => Harm > 0, atMost: 4);
         host.Run(10);

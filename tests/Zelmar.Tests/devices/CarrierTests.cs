@@ -147,6 +147,7 @@ public sealed class CarrierTests : IDisposable
         var place = lift.Transform.InverseTransformPoint(board.Position);
         lift.Velocity = new(0, up, 0);
         host.Run(4);
+        Assert.Equal(90 + 4 * up, board.Position.Y, 2f);
         Assert.InRange(Vector3.Distance(place, lift.Transform.InverseTransformPoint(board.Position)), 0, 0.2f);
 
         board.Position += new Vector3(9, 0, 0);
@@ -192,6 +193,7 @@ public sealed class CarrierTests : IDisposable
             host.Run(0.2f);
             Assert.All(bones.Zip(still), bone => Assert.InRange(Vector3.Distance(bone.Second, place(bone.First)), 0, 0.12f));
         }
+        Assert.InRange(Vector3.Distance(new(0, 90, 0), hero.Transform.Position), 15, 40);
 
         Vector3 place(HumanBone bone) => hero.Transform.InverseTransformPoint(hero.animator.GetBone(bone).Position);
     }

@@ -152,6 +152,7 @@ public class GroundTests
         host.Run(2);
 
         var landed = walker.Steps.FindIndex(s => s.OnGround);
+        Assert.True(landed > 0);
         Assert.All(walker.Steps.Skip(landed), s => Assert.True(s.OnGround));
         Assert.All(walker.Steps.Skip(landed + 5), s => Assert.InRange(s.Position.Y, -0.002f, 0.002f));
         Assert.All(walker.Steps, s => Assert.True(s.Position.Y > -0.02f, $"{s.Position.Y} below the floor"));

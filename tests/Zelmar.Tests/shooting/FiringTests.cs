@@ -62,7 +62,7 @@ public class FiringTests
         shooter.Manager.extraDamageStat = 1;
         var sheet = Sheet.At(5);
         shooter.Fire(thenWait: 1);
-        Assert.Equal((16, 16 * 22f, 1), (sheet.Hits, sheet.Damage, shooter.Ammo.Magazine));
+        Assert.Equal((16, 16 * 2 * (shooter.Settings.projectileDamage + 1), 1), (sheet.Hits, sheet.Damage, shooter.Ammo.Magazine));
 
         shooter.Fire(thenWait: 0.1f);
         Assert.Equal(-1, shooter.Ammo.Magazine);
@@ -171,7 +171,7 @@ public class FiringTests
         shooter.Fire();
         shooter.Gun.setOriginalSedateAmmoState();
         shooter.Fire();
-        Assert.Equal((1, 20f), (sheet.Hits, sheet.Damage));
+        Assert.Equal((1, shooter.Settings.projectileDamage), (sheet.Hits, sheet.Damage));
     }
 
     [Theory]
@@ -188,7 +188,7 @@ public class FiringTests
         shooter.Hold(10);
         var garbage = GC.GetAllocatedBytesForCurrentThread() - before;
         Assert.Equal(750, shooter.Ammo.Magazine);
-        Assert.Equal(hitsSomething ? 250 * 12 : 0, 10_000 - life.healthAmount, tolerance: 12);
+        Assert.Equal(hitsSomething ? 250 : 0, (10_000 - life.healthAmount) / shooter.Settings.projectileDamage, tolerance: 1);
         // a pool may still grow by one at a rare crowd; a hundred shots that each left the least object would be more
         Assert.InRange(garbage, 0, 2000);
     }

@@ -26,7 +26,7 @@ public static class KeysMenu
         defaults.RectTransform.Pin(new(0, 0), new(Theme.Margin), new(200, rowHeight));
         defaults.OnClick.Bind(Cards.Question(menu.SceneObject, "Reset all keys?", "Defaults", menu, static _ => Reset()), static question =>
         {
-            SceneObject.FindComponent<inputManager>().cancelEditingInput();
+            StopWaiting(SceneObject.FindComponent<inputManager>());
             question.SetActive(true);
         });
 
@@ -98,11 +98,17 @@ public static class KeysMenu
         keys.RectTransform.Stretch(right: Theme.Margin);
     }
 
+    /// <summary>A row that has got its new key would lose it.</summary>
+    static void StopWaiting(inputManager table)
+    {
+        if (table.isEditingInput()) table.cancelEditingInput();
+    }
+
     /// <summary>What was changed is kept.</summary>
     public static void Close(SceneObject menu)
     {
         var table = SceneObject.FindComponent<inputManager>();
-        if (table.isEditingInput()) table.cancelEditingInput();
+        StopWaiting(table);
         table.checkIfSaveInputAfterRebind();
         table.setEditInputMenuOpenedState(false);
         UISystem.Selected = null;

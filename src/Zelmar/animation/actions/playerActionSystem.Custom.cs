@@ -150,7 +150,7 @@ public partial class playerActionSystem
         chosen.eventOnInterrupOtherActionActive = custom.eventOnInterrupOtherActionActive;
     }
 
-    /// <summary>The hand-over tells of others, but not of an action that repeats itself or may displace any.</summary>
+    /// <summary>Only of an action that repeats itself or may displace any: of all others the hand-over tells.</summary>
     void announceBeforehand(customActionStateInfo custom, actionSystem chosen)
     {
         var isSilent = chosen.canForceToPlayCustomAction && !custom.canForceInterruptOtherActionActive;

@@ -9,6 +9,7 @@ public partial class playerCamera
         temporalCameraViewToLockedCameraActive = useCameraLimit = false;
         if (!seesLockedView) return;
 
+        activeLookAtTargetOnLockedCamera = false;
         stopRotateLockedCameraFixedRotationAmount();
         var before = previousLockedCameraAxisInfo;
         if (driving) giveViewToVehicle();

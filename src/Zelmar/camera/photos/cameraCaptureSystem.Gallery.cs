@@ -263,7 +263,7 @@ public partial class cameraCaptureSystem
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             Log.Error($"{name} cannot be deleted: {fault.Message}");
-            Notices.Tell("The photo could not be deleted: the disk can't be written to.");
+            Notices.Tell("The photo could not be deleted: its file is blocked.");
             return;
         }
         forget(name);

@@ -51,7 +51,7 @@ public partial class elevatorSystem
         }
     }
 
-    static bool isShut(doorSystem door) => !door || door.isDoorClosed() && !door.enter;
+    static bool isShut(doorSystem door) => !door || door.isDoorClosed();
 
     protected override void OnFrame()
     {

@@ -66,7 +66,6 @@ public partial class waypointPlatform
             }
             reach(++currentPlatformIndex);
         }
-        isToMove = false;
         if (repeatWaypoints) checkMovementCoroutine(true);
     }
 
@@ -82,7 +81,7 @@ public partial class waypointPlatform
     {
         currentPlatformIndex = 0;
         movingForward = !movingForward;
-        underWay = false;
+        underWay = isToMove = false;
     }
 
     protected override void OnEnable()

@@ -37,6 +37,7 @@ public partial class grabbedObjectMeleeAttackSystem
     public bool attackActivatedOnAir;
     public bool currentAttackCanBeBlocked = true;
     public float lastTimeAttackActive, lastTimeAttackComplete;
+    /// <summary>Seconds after an attack for which brains wait with the next.</summary>
     public float currentWaitTimeToNextAttack;
     public bool attackInputPausedForStamina;
     public bool meleeAttackInputPaused;

@@ -72,7 +72,7 @@ public partial class vehicleGravityControl
 
     public void deactivateGravityPower()
     {
-        if (!searchingSurface && isUsingRegularGravity()) return;
+        if (!gravityPowerActive && !searchingSurface && isUsingRegularGravity()) return;
         conservateSpeed = !isUsingRegularGravity();
         endSearch();
         accelerating = circumnavigableSurfaceFound = recalculatingSurface = gravityPowerActive = false;

@@ -107,13 +107,13 @@ sealed partial class BodyShape
             var wide = (float.Lerp(0.166f * build.Waist, 0.202f * build.Hips, hip) + build.Flare * down) * girth;
             // Flat in front and behind, or it would stand up like a bell when its wearer lies.
             var deep = float.Lerp(0.116f * build.Waist, 0.148f * build.Hips, hip) * girth;
-            var legs = MathF.Min(1, fall / 0.2f);
             var ring = new int[12];
             for (var k = 0; k < 12; k++)
             {
                 // Closest together before and behind, where one leg parts from the other.
                 var angle = (k + 0.5f) * MathF.PI / 6;
                 var (sin, cos) = MathF.SinCos(angle - 0.4f * MathF.Sin(2 * angle));
+                var legs = MathF.Min(1, fall / (0.2f - 0.08f * cos)); // a thigh is lifted in front, and the seat stays where it is
                 ring[k] = cage.Add(new(sin * wide * 1.045f, 1.045f - fall, cos * deep * 1.045f - 0.01f),
                     (Hips, 1 - legs), (sin > 0 ? RightUpperLeg : LeftUpperLeg, legs));
             }

@@ -71,12 +71,15 @@ sealed class Mirror : Component
     void Enter()
     {
         characterHold.of(Hub.SceneObject).take(this, characterHold.hold.wholeHUD);
+        // time stands still, and he would keep looking where he looked before he turned round
+        Hub.mainHeadTrack.setExternalHeadTrackPauseActiveState(true);
         ShowNotes();
     }
 
     void Leave()
     {
         characterHold.of(Hub.SceneObject).giveBack(this);
+        Hub.mainHeadTrack.setExternalHeadTrackPauseActiveState(false);
         var tried = Garments.All.Where(garment =>
             Looks.currentPiecesList.Contains(garment.Name) && !Wardrobe.currentPiecesList.Contains(garment.Name)).ToList();
         tried.ForEach(PutBack);

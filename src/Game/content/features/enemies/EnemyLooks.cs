@@ -59,7 +59,7 @@ public static class EnemyLooks
         if (b.Trunk) b.Line(glow, b.Y - 1.04f, 0.03f);
         if (b.Arm) b.Line(glow, b.Down - 0.48f, 0.025f);
         if (b.Hand) b.Color = glow;
-        if (b.Leg || b.Foot) b.Color = violet * 0.5f;
+        if (b.Foot || IsBelowRobe(b)) b.Color = violet * 0.5f;
         if (!b.Head) return b.Color;
         b.Color = black;
         b.Fill(glow, b.Oval(0.033f, 1.681f, 0.017f, 0.007f, 14));
@@ -93,11 +93,14 @@ public static class EnemyLooks
         if (b.Trunk) b.Line(black, b.Y - 1.04f, 0.06f);
         if (b.Trunk && b.Front) b.Fill(white, MathF.Min(0.3f * (b.Y - 1.25f) - b.X, b.Y - 1.25f));
         if (b.Hand) b.Color = skin;
-        if (b.Leg || b.Foot) b.Color = black;
+        if (b.Foot || IsBelowRobe(b)) b.Color = black;
         if (b.Spot.Part == BodyPart.Hair) b.Color = white;
         if (b.Head) b.Face(skin, white, black, lips, beard: 1);
         return b.Color;
     });
+
+    /// <summary>A thigh has the robe's colour: it may come through when its wearer sprints.</summary>
+    static bool IsBelowRobe(Brush b) => b.Leg && b.Y < 0.58f;
 
     public static readonly Look Companion = new("Companion", new Build { Muscle = 0.6f, Trousers = 0.02f, Hair = 0.01f }, 0.99f, spot =>
     {

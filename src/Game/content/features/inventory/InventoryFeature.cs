@@ -71,8 +71,12 @@ public sealed class InventoryFeature : Feature
 
         Memory.KeepOf(player, bar, "In His Hand", static bar => [SavedNumbers.Of(InHand(bar))], static (bar, state) =>
         {
-            if (bar.quickAccessSlotInfoList.Find(slot => slot.slotActive && SavedNumbers.Of(slot.Name) == state[0]) is { } known)
-                bar.checkQuickAccessSlotToSelectByName(known.Name);
+            var known = bar.mainInventoryManager.inventoryList.Find(thing => thing.isEquipped && SavedNumbers.Of(thing.Name) == state[0]);
+            if (known == null) return;
+            // the bar may have had no room for it
+            var slot = bar.quickAccessSlotInfoList.FindIndex(slot => slot.slotActive && slot.Name == known.Name);
+            if (known.isFirearm) bar.changeFromMeleeToFireWeapons(known.Name, slot);
+            else bar.changeFromFireToMeleeWeapons(known.Name, slot);
         });
 
         var speaker = bag.mainAudioSource = player.AddBelow<AudioSource>("Pickup Object Audio Source");

@@ -101,6 +101,9 @@ static class MissionHud
     /// <summary>For who falls: not every shape has a glider, and who flies, swings, climbs or walks a beam needs no hint.</summary>
     sealed class GlideHint : Component
     {
+        /// <summary>Metres a second; who hops onto a ledge or out of the water isn't as fast.</summary>
+        const float Falling = 8;
+
         public paragliderSystem Glider;
         public Swinger Webs;
         public RectTransform Plate;
@@ -110,7 +113,8 @@ static class MissionHud
             var hero = Glider.mainPlayerController;
             var mode = hero.currentExternalControllerBehavior;
             var isCarried = mode && mode.behaviorCurrentlyActive || hero.isHeld() || Webs.Hook.grapplingHookActive;
-            Plate.SceneObject.SetActive(Glider.paragliderModeEnabled && !isCarried);
+            var falls = hero.mainRigidbody.Velocity.Y < -Falling;
+            Plate.SceneObject.SetActive(Glider.paragliderModeEnabled && !isCarried && falls);
         }
     }
 

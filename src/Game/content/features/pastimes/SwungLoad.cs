@@ -6,6 +6,8 @@ namespace Game.Content;
 sealed class SwungLoad : Component
 {
     const float Rope = 20.3f, Degrees = 15, Size = 1.3f, SeenFrom = 120;
+    /// <summary>Metres per second. It swings a little slower, but has to catch up when somebody comes, or has been in its way.</summary>
+    const float Fastest = 5;
 
     public Transform Hook;
     public Body Crate;
@@ -54,6 +56,6 @@ sealed class SwungLoad : Component
         }
         var lean = Degrees * MathF.Sin(Time.Now * MathF.Sqrt(Physics.Gravity.Length() / Rope));
         Hook.LocalEulerAngles = new(0, 0, lean);
-        Crate.Velocity = (Hook.TransformPoint(Vector3.Down * Rope) - Transform.Position) / Time.Delta;
+        Crate.Velocity = Maths.ClampLength((Hook.TransformPoint(Vector3.Down * Rope) - Transform.Position) / Time.Delta, Fastest);
     }
 }

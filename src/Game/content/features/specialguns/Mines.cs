@@ -108,7 +108,8 @@ static class Mines
 /// <summary>Stands out from a mine that has landed, and strikes whoever crosses it, except its owner.</summary>
 sealed class MineBeam : Component
 {
-    const float Reach = 8, Damage = 40, SecondsToRecharge = 0.5f;
+    public const float Damage = 40;
+    const float Reach = 8, SecondsToRecharge = 0.5f;
 
     public laserMine Mine;
     public LineRenderer Line;

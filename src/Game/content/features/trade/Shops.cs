@@ -37,7 +37,7 @@ static class Shops
         foreach (var record in Catalog.All.Records)
             if (record.isArmorClothAccessory && record.canBeSold) shop.inventoryListManagerList.Add(Goods(record.Name, 1));
         Delivery.AddTo(shop, Tailor);
-        Show(market, stall, Garments.Cap, Materials.Cloth, Garments.Vest);
+        Show(market, stall, Garments.Cap, Materials.Cloth, Garments.Helmet);
         Remark<ZLMCurrencyConditionSystem>(market, stall, "That purse looks heavy. Wouldn't a vest suit you?").amountToCheck = 60;
     }
 

@@ -162,6 +162,12 @@ public sealed partial class Vehicle
         ram.Drive = Hub.mainVehicleController;
         if (!ram.Drive.vehicleControllerSettings.canJump) Pedals.Unbind("Vehicle/Jump");
         LeaveKeysToTheCraft();
+        // an outline would make its glass as solid as the rest
+        var outline = Body.GetComponent<outlineObjectSystem>();
+        outline.useMeshesToIgnore = true;
+        outline.meshesToIgnore = [.. Body.GetComponentsInChildren<MeshRenderer>()
+            .Where(static part => part.SharedMaterial && part.SharedMaterial.Shader == Shader.Find("Transparent"))
+            .Select(static part => part.Transform)];
         return Root;
     }
 

@@ -22,10 +22,16 @@ public sealed class InSight : Component
         if (looksOut || View.lensIsVisiting) return;
         lens.RoomBeforeEye = BeforeEye;
 
-        if (vehicle) Show(vehicle.Transform, Vector3.Up, hub ? hub.vehicleRadius : 2);
+        var body = Vector3.Up * hero.capsule.Height / 2;
+        if (vehicle)
+        {
+            // in a boat he sits high above the keel
+            var driver = vehicle.Transform.InverseTransformPoint(hero.Transform.TransformPoint(body));
+            Show(vehicle.Transform, driver, hub ? hub.vehicleRadius : 2);
+        }
         // whom the view follows is a heap of limbs when he is down
         else if (View.dead) Show(View.targetToFollow, Vector3.Zero, 0.7f);
-        else Show(hero.Transform, Vector3.Up * hero.capsule.Height / 2, MathF.Max(0.6f, hero.capsule.Height / 3));
+        else Show(hero.Transform, body, MathF.Max(0.6f, hero.capsule.Height / 3));
     }
 
     void Show(Transform subject, Vector3 middle, float radius)

@@ -61,6 +61,8 @@ public sealed class ViewFeature : Feature
     public override void Wire(Character character)
     {
         if (!character.IsPlayer) return;
+        character.Get<playerCullingSystem>().rendererParts.AddRange(character.Hub.mainPlayerWeaponsManager.weaponsList
+            .SelectMany(static gun => gun.GetComponentsInChildren<MeshRenderer>(includeInactive: true)));
         Memory.KeepOf(character, character.Hub, "First Person", static hero => [SeesThroughHisEyes(hero) ? 1 : 0],
             static (hero, state) => SeeThroughHisEyes(hero.mainPlayerCamera, state[0] > 0), after: 0);
         Memory.KeepOf(character, character.Controller, "View At The Wheel",

@@ -89,7 +89,7 @@ public sealed partial class CarShape
             if (IsOpen) mesh.In(Rubber).Block(new(side * 0.55f, Tail - 0.02f, 0.26f - End), new(0.05f, 0.23f, 0.16f));
             if (HasHold) mesh.In(Rubber).Block(new(side * 0.42f, Waist + 0.1f, -End), new(0.68f, 0.5f, 0.03f));
         }
-        foreach (var seat in Seats) mesh.Chair(seat);
+        foreach (var seat in Seats) mesh.Chair(seat, headrest: seat.Z == Seat.Z); // behind the others slopes the rear window
 
         // the arches are only dark
         for (var i = 0; i < 4; i++)

@@ -38,10 +38,13 @@ static class Coachwork
             .At(Vector3.Zero);
 
     /// <param name="floor">Below the hips of who sits there.</param>
-    public static MeshBuilder Chair(this MeshBuilder mesh, Vector3 floor) =>
+    public static MeshBuilder Chair(this MeshBuilder mesh, Vector3 floor, bool headrest = true)
+    {
         mesh.In(Leather).At(floor).Block(new(0, 0.02f, 0.08f), new(0.52f, 0.22f, 0.52f))
-            .At(floor + new Vector3(0, 0.2f, -0.2f), Quaternion.Euler(-14, 0, 0)).Block(Vector3.Zero, new(0.52f, 0.62f, 0.11f), 0.85f)
-            .Block(new(0, 0.64f, 0), new(0.24f, 0.17f, 0.09f)).At(Vector3.Zero);
+            .At(floor + new Vector3(0, 0.2f, -0.2f), Quaternion.Euler(-14, 0, 0)).Block(Vector3.Zero, new(0.52f, 0.62f, 0.11f), 0.85f);
+        if (headrest) mesh.Block(new(0, 0.64f, 0), new(0.24f, 0.17f, 0.09f));
+        return mesh.At(Vector3.Zero);
+    }
 
     /// <summary>With spokes on both sides, so that one sees it turn.</summary>
     public static Mesh Wheel(float radius, float width)

@@ -97,13 +97,13 @@ public static class Boats
         drive.mainWindOnObjectState = boat.Body.AddComponent<windOnObjectState>();
         boat.Body.AddComponent<SeaBreeze>().Wind = drive.mainWindOnObjectState;
 
-        drive.sailWindSpeedMultiplier = Mass * 0.75f;
+        drive.sailWindSpeedMultiplier = Mass * 0.35f;
         drive.sailRotationClamp = SailSwing;
         drive.sailRotationAmount = 1.2f;
         drive.sailRotationSpeed = 6;
         drive.addWindForceIfSailNotActive = drive.ignoreWindForcesIfNotDrivingBoat = true;
         drive.checkBoatOrientationOnWind = true;
-        drive.maxAngleToReduceSpeedOnIncorrectWindDirection = 110;
+        drive.maxAngleToReduceSpeedOnIncorrectWindDirection = 130;
         drive.reduceSpeedOnIncorrectWindDirectionMultiplier = 1;
 
         drive.showWindDirectionObject = true;

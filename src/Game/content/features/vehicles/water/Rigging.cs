@@ -6,8 +6,8 @@ namespace Game.Content;
 public sealed class Rigging : Component
 {
     public const float Furled = 0.04f;
-    /// <summary>How fast the keel ends a drift sideways, and the share of it that becomes headway.</summary>
-    const float Grip = 5, Headway = 0.8f;
+    /// <summary>How fast the keel ends a drift sideways, and what it makes of the wind's push from the side.</summary>
+    const float Grip = 5, Headway = 1.5f;
     const float HeelDegrees = 16, HoistSpeed = 1.4f;
 
     /// <summary>From its middle to where bow and stern feel for the ground, and how far below them.</summary>
@@ -37,10 +37,12 @@ public sealed class Rigging : Component
         if (!Boat.anyOnGround) return;
         var body = Boat.mainRigidbody;
         var drift = Vector3.Dot(body.Velocity, Transform.Right) * Maths.Clamp01(Grip * Time.Delta);
-        if (MathF.Abs(drift) < 0.0001f) return;
-        var headway = Boat.checkWindState && Boat.driving ? MathF.Abs(drift) * Headway : 0;
-        body.AddForce(Transform.Forward * headway - Transform.Right * drift, ForceMode.VelocityChange);
+        if (MathF.Abs(drift) > 0.0001f) body.AddForce(Transform.Right * -drift, ForceMode.VelocityChange);
+        if (Boat.checkWindState && Boat.driving) body.AddForce(Transform.Forward * (MathF.Abs(PushFromTheSide) * Headway));
     }
+
+    /// <summary>To the right.</summary>
+    float PushFromTheSide => Vector3.Dot(Boat.totalForceToApply, Transform.Right);
 
     bool IsAground(float ahead) => Physics.Raycast(Transform.TransformPoint(new(0, 0.8f, ahead)), -Transform.Up, 0.8f + Feeler,
         Masks.Scenery, hitTriggers: false);
@@ -85,7 +87,7 @@ public sealed class Rigging : Component
     /// <summary>Away from the wind, and a little out of a bend.</summary>
     void Heel(bool underSail)
     {
-        var push = underSail ? Vector3.Dot(Boat.totalForceToApply, Transform.Right) / (Boat.mainRigidbody.Mass * 2.5f) : 0;
+        var push = underSail ? PushFromTheSide / (Boat.mainRigidbody.Mass * 2.5f) : 0;
         var lean = Maths.Clamp(push, -1, 1) * -HeelDegrees + Boat.totalRotationToApply * 5;
         var hull = Boat.vehicleParts.chassis.Transform;
         hull.LocalRotation = Maths.Slerp(hull.LocalRotation, Quaternion.Euler(0, 0, lean), 2 * Time.Delta);
