@@ -107,8 +107,9 @@ sealed class KeyCards : Component
         own.LocalScale = new(MathF.Min(1, (screen.Rect.Height - 2 * foot) / MathF.Max(1, own.Rect.Height)));
     }
 
-    /// <summary>Vehicles differ in what they can do.</summary>
-    bool Fits(Hint hint) => !Pedals.IsForVehicles(hint.Control) ||
+    /// <summary>Vehicles differ in what they can do, and some buildings have no map.</summary>
+    bool Fits(Hint hint) => hint.Control == "Map" ? Hero.GetComponent<playerComponentsManager>().mainMapSystem.mapEnabled :
+        !Pedals.IsForVehicles(hint.Control) ||
         Hero.getCurrentVehicle() is var vehicle && vehicle && vehicle.GetComponentInParent<Pedals>() is var pedals && pedals &&
         pedals.Answers(hint.Control);
 

@@ -208,7 +208,7 @@ sealed class MenuScene
         Row(games, "Load", 50 - RowStep).Bind(games, static games => games.OnLoad());
 
         games.question = Cards.Question(games.SceneObject, "Begin anew?", "Begin", games, static games => games.Begin(),
-            "Your last game will be gone as soon as the new one is saved.");
+            "Your last game will be gone as soon as the new one is saved.", no: "Cancel");
 
         var size = SaveMenu.Size with { Y = 840 };
         var board = Interface.Panel("Board", saved.Transform, size).RectTransform.Pin(new(0, 0.5f), new(Left, 80), size);

@@ -205,7 +205,7 @@ public sealed class PauseScreen : Component
     void AddRestart(menuPause.submenuInfo page, RectTransform list)
     {
         var question = Cards.Question(page.menuGameObject, "Start again?", "Start again", this, static screen => screen.Restart(),
-            "What you have done since the last save will be lost.");
+            "What you have done since the last save will be lost.", no: "Cancel");
         AddButton(list, "Restart").OnClick.Bind(this, question, static (screen, question) =>
         {
             if (screen.AsksBeforeRestart) question.SetActive(true);
