@@ -32,7 +32,7 @@ sealed partial class BodyShape
         if (worn.HasFlag(Clothes.Pack))
             Lump(BodyPart.Pack, new(0, 1.315f, -0.185f), new(0.115f, 0.155f, 0.070f), 0, (UpperChest, 0.7f), (Chest, 0.3f));
         if (worn.HasFlag(Clothes.Belt))
-            Ring(BodyPart.Pack, new(0, 1.015f, -0.008f), 0.160f * build.Hips, 0.108f * build.Waist, 0.020f, 0, (Hips, 1));
+            Ring(BodyPart.Pack, new(0, 1.015f, -0.008f), 0.153f * build.Hips, 0.096f * build.Waist, 0.016f, 0, (Hips, 1));
         if (!worn.HasFlag(Clothes.Pads)) return;
         for (side = 1; side >= -1; side -= 2)
         {

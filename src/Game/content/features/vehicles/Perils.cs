@@ -6,13 +6,18 @@ public sealed class Perils : Component
     const float BurnSeconds = 9, BurnTick = 0.75f, LargestFlame = 0.9f;
 
     public vehicleHUDManager Hub;
-    /// <summary>So far below the sea's level it is lost.</summary>
+    /// <summary>So far below the sea's level it is lost. What floats may dive deeper, since it comes up again.</summary>
     public float SinksAt = 0.6f;
     public bool Burns, Drowned;
 
     float caughtFire, healthThen;
 
     bool IsHeroAboard => Hub.IKDrivingManager.passengerGameObjectList.Exists(static passenger => passenger && passenger.Tag == Tags.Player);
+
+    protected override void OnStart()
+    {
+        if (GetComponent<FloatingObject>()) SinksAt = 3;
+    }
 
     protected override void OnPhysicsStep()
     {

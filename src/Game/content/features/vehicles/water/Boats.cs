@@ -28,7 +28,6 @@ public static class Boats
         boat.Controls.Press(boat.Listed("Craft/Sail"), rigging, static rigging => rigging.Switch());
         boat.AddViews(height: 3, distance: 9, hull, helm + new Vector3(0, 1.05f, 0));
         boat.AddEnd(fireAt: new(0, 0.8f, -1), [hull]);
-        boat.Body.GetComponent<Perils>().SinksAt = 3;
         return boat;
     }
 
