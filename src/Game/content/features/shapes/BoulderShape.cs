@@ -39,7 +39,8 @@ public sealed class BoulderShape : HeroShape
         boulder.Stamped.Bind(shock, static shock => shock.Strike());
         Sparks.On(boulder.Stamped, player, Color.Hex(0xC9B48A), ShapeSounds.Rubble, speed: 18, size: 0.7f);
 
-        boulder.AddView(player, BoulderBody.Look, pivot: new(0, 1.95f, 0), back: 5.2f);
+        boulder.AddView(player, "Boulder", pivot: new(0, 1.95f, 0), back: 5.2f);
+        boulder.Eyes = new(0, 0.42f, 0.16f);
         boulder.Hint = "[Use Ability] stamps them off their feet";
         return boulder;
     }

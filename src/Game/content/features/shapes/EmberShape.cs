@@ -51,7 +51,8 @@ public sealed class EmberShape : HeroShape
         ember.Hand = player.Bone(HumanBone.RightHand);
         player.Hub.mainPlayerStatesManager.playersMode.Add(new() { nameMode = ModeName });
         // from above and aside, or the wings would hide what he aims at
-        ember.AddView(player, EmberBody.Look, pivot: new(0.7f, 2.4f, 0), back: 4.6f);
+        ember.AddView(player, "Ember", pivot: new(0.7f, 2.4f, 0), back: 4.6f);
+        ember.Eyes = new(0, 0.05f, 0.18f);
         ember.Hint = "[Close Combat/Attack] throws fire, [Use Ability] lands";
         return ember;
     }

@@ -1,5 +1,3 @@
-using Game.Humanoid;
-
 namespace Game.Content;
 
 /// <summary>What one shape changes besides the looks. As it stands here it is the hero's own, and changes nothing.</summary>
@@ -14,10 +12,12 @@ public class HeroShape : Component
     public AudioClip Sound;
     /// <summary>Said the first time in a level that he takes it.</summary>
     public string Hint = "";
-    /// <summary>Its camera states in third and in first person, if it has some.</summary>
-    public string View = "", Eyes = "";
-    /// <summary>The hero's own, which they take the place of.</summary>
-    public string OwnView = "", OwnEyes = "";
+    /// <summary>Its camera state in third person, if it has one.</summary>
+    public string View = "";
+    /// <summary>The hero's own, which it takes the place of.</summary>
+    public string OwnView = "";
+    /// <summary>The way from his eyes to its own: from his, it would look into its shoulders.</summary>
+    public Vector3 Eyes;
 
     protected playerController Body => Hub.mainPlayerController;
 
@@ -29,19 +29,18 @@ public class HeroShape : Component
     {
         if (View == "") return;
         var rig = Hub.mainPlayerCamera;
-        var isUsual = rig.currentStateName == rig.defaultThirdPersonStateName || rig.currentStateName == rig.defaultFirstPersonStateName;
+        var before = rig.defaultThirdPersonStateName;
         rig.setDefaultThirdPersonStateName(state ? View : OwnView);
-        rig.setDefaultFirstPersonStateName(state ? Eyes : OwnEyes);
-        if (isUsual) rig.setCameraState(rig.stateNow());
+        foreach (var view in rig.playerCameraStates)
+            if (view.Name == rig.defaultFirstPersonStateName || view.Name == rig.defaultFirstPersonCrouchStateName)
+                view.pivotPositionOffset += state ? Eyes : -Eyes;
+        if (rig.firstPersonActive || rig.currentStateName == before) rig.setCameraState(rig.stateNow());
     }
 
-    protected void AddView(Character player, Look look, Vector3 pivot, float back)
+    protected void AddView(Character player, string name, Vector3 pivot, float back)
     {
         var states = player.View.playerCameraStates;
-        (OwnView, OwnEyes) = (player.View.defaultThirdPersonStateName, player.View.defaultFirstPersonStateName);
-        states.Add(new(states[0]) { Name = View = look.Name, pivotPositionOffset = pivot, camPositionOffset = new(0, 0, -back) });
-        var own = states.Find(state => state.Name == OwnEyes);
-        var taller = look.Size / Looks.Hero.Size;
-        states.Add(new(own) { Name = Eyes = look.Name + " " + OwnEyes, pivotPositionOffset = own.pivotPositionOffset * taller });
+        OwnView = player.View.defaultThirdPersonStateName;
+        states.Add(new(states[0]) { Name = View = name, pivotPositionOffset = pivot, camPositionOffset = new(0, 0, -back) });
     }
 }
