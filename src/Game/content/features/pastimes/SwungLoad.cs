@@ -6,11 +6,14 @@ namespace Game.Content;
 sealed class SwungLoad : Component
 {
     const float Rope = 20.3f, Degrees = 15, Size = 1.3f, SeenFrom = 120;
-    /// <summary>Metres per second. It swings a little slower, but has to catch up when somebody comes, or has been in its way.</summary>
+    /// <summary>Metres per second. It swings a little slower, but has to catch up when somebody has been in its way.</summary>
     const float Fastest = 5;
 
     public Transform Hook;
     public Body Crate;
+
+    /// <summary>It rests while nobody looks, and goes on from there.</summary>
+    float swungFor;
 
     public static void AddTo(Site building)
     {
@@ -54,7 +57,8 @@ sealed class SwungLoad : Component
             if (Crate.Velocity != Vector3.Zero) Crate.Velocity = Vector3.Zero; // and it falls asleep
             return;
         }
-        var lean = Degrees * MathF.Sin(Time.Now * MathF.Sqrt(Physics.Gravity.Length() / Rope));
+        swungFor += Time.Delta;
+        var lean = Degrees * MathF.Sin(swungFor * MathF.Sqrt(Physics.Gravity.Length() / Rope));
         Hook.LocalEulerAngles = new(0, 0, lean);
         Crate.Velocity = Maths.ClampLength((Hook.TransformPoint(Vector3.Down * Rope) - Transform.Position) / Time.Delta, Fastest);
     }

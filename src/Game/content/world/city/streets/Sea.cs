@@ -4,10 +4,13 @@ namespace Game.City;
 public sealed class Sea : Component
 {
     const float Width = 3000, Length = 1400;
+    const float Deepest = 6;
 
     /// <summary>In metres a second, and the size of its pattern.</summary>
     public Vector3 Drift;
     public float Pattern = 1;
+    /// <summary>Of the dark sheet below the clear one. It goes down with who dives, as long as one looks at him from above.</summary>
+    public float Depth;
 
     static Texture waves;
     Vector3 home;
@@ -17,18 +20,26 @@ public sealed class Sea : Component
     protected override void OnFrame()
     {
         var moved = Drift * Time.Now;
-        Transform.LocalPosition = home + new Vector3(Maths.Repeat(moved.X, Pattern), 0, Maths.Repeat(moved.Z, Pattern));
+        Transform.LocalPosition = home + new Vector3(Maths.Repeat(moved.X, Pattern), -DepthNow(), Maths.Repeat(moved.Z, Pattern));
+    }
+
+    float DepthNow()
+    {
+        if (Depth == 0 || Camera.Main is not { } camera || !camera.Subject || Below(camera.Transform) > Depth) return Depth;
+        return Maths.Clamp(Below(camera.Subject) + Depth, Depth, Deepest);
+
+        float Below(Transform thing) => home.Y - Transform.Parent.InverseTransformPoint(thing.Position).Y;
     }
 
     /// <summary>Southwards from the site's middle. The sheets begin under the land, so that their drifting edges are never seen.</summary>
     internal static void Add(Site site, float level)
     {
         if (!waves) waves = MakeWaves();
-        Sheet(site, level - 0.25f, new(Color.Hex(0x2F86A8), "Water"), 61, new(0.5f, 0, 0.35f));
+        Sheet(site, level, new(Color.Hex(0x2F86A8), "Water"), 61, new(0.5f, 0, 0.35f)).Depth = 0.25f;
         Sheet(site, level, new(Color.Hex(0x4FB2C4, 0.45f), "Unlit Transparent"), 17, new(-0.35f, 0, 0.5f));
     }
 
-    static void Sheet(Site site, float level, Material material, float pattern, Vector3 drift)
+    static Sea Sheet(Site site, float level, Material material, float pattern, Vector3 drift)
     {
         material.Texture = waves;
         material.TextureScale = new Vector2(Width, Length) / pattern;
@@ -41,6 +52,7 @@ public sealed class Sea : Component
         renderer.Mesh = Shapes.Plate;
         renderer.SharedMaterial = material;
         renderer.CastsShadow = false;
+        return sea;
     }
 
     /// <summary>Whole numbers of waves each way, so that the picture repeats without a seam.</summary>
