@@ -21,8 +21,10 @@ sealed class GearTrain : Component
     {
         // the machine looks west, into the room
         var wall = Marks.Put("Gear Machine", room.Root, Rooms.Machines.At(1, along: -4, up: Up), new(0, Room.Facing(1), 0));
-        Figures.Show("Board", wall, new MeshBuilder().In(Paint.Iron).Block(new(0, -1.3f, 0), new(6.4f, 3.2f, 0.12f)).Build("Board"),
-            Paint.Material(Color.White));
+        var board = new MeshBuilder().In(Paint.Iron).Block(new(0, -1.3f, 0), new(6.4f, 3.2f, 0.12f)).Build("Board");
+        // as deep as the gears, which would fill the picture with the camera among them
+        var space = Figures.Show("Board", wall, board, Paint.Material(Color.White)).AddComponent<BoxCollider>();
+        (space.Centre, space.Size) = (new(0, 0.3f, 0.2f), new(6.4f, 3.2f, 0.5f));
         // keeps people out from behind the gears
         room.Box("Machine Foot", Rooms.Machines.At(1, along: -4, away: 0.35f), new(0.7f, 0.9f, 6.4f), Paint.Iron);
         var train = wall.SceneObject.AddComponent<GearTrain>();
