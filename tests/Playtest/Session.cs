@@ -105,9 +105,11 @@ sealed partial class Session : IDisposable
     void Frame()
     {
         hands.BeforeFrame();
+        var scene = Scenes.Current;
         if (window is not null) window.Frame(frameTime);
         else host.Frame(frameTime);
-        if (film.IsDue) window.SaveShot(film.Next());
+        // nobody sees a scene before its first frame, when the last one's interface is still there
+        if (film.IsDue && scene == Scenes.Current) window.SaveShot(film.Next());
     }
 
     void Wait(float seconds)
