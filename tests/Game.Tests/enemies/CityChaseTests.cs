@@ -213,7 +213,7 @@ public sealed class CityChaseTests : HeroInCity
     [InlineData(0), InlineData(12)]
     public void A_hailed_taxi_turns_into_the_Garage_and_stops_at_its_stand(float secondsOnTheRoad)
     {
-        Character.Move(Hub, Spot.Find("Before The Pick-Up Button").Transform);
+        Character.Move(Hub, Spot.Find("Before The Taxi Button").Transform);
         var court = SceneObject.FindComponent<Forecourt>();
         if (secondsOnTheRoad > 0) court.Taxi = Chauffeur.Send(Cars.Taxi, court.Circuit);
         Host.Run(0.3f + secondsOnTheRoad);

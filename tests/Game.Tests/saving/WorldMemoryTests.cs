@@ -108,7 +108,7 @@ public sealed class WorldMemoryTests : KeptGame
     {
         yield return new("taxi without its driver", () =>
         {
-            Use("Before The Taxi Button");
+            Use("Before The Taxi Round Button");
             Hero.mainUsingDevicesSystem.useVehicleExternally(Find<Forecourt>().Taxi.SceneObject);
             host.Run(2);
             Hero.mainUsingDevicesSystem.useDevice();

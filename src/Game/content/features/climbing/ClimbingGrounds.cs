@@ -51,7 +51,7 @@ static class ClimbingGrounds
 
         Rail(site, seconds: 4.5f, new(-1, 12.08f, 9), new(-1.5f, 11.2f, 14), new(-6, 8.5f, 20.5f), new(-13, 5, 22), new(-18, 2, 18.5f),
             new(-17, 0.7f, 13));
-        site.Spot("Before The Rail", new(-1, 12, 7));
+        site.Spot("Before The Rail", new(-1, 12, 8.55f));
 
         site.Box("Slide Tower", new(24, 0, 0), new(3, 7, 3), Paint.Concrete);
         Ladder(site, new(24, 0, 1.5f), yaw: 180, 7);

@@ -41,15 +41,15 @@ public sealed class Forecourt : Component
         InfoPanel.At(site, new(12, 0, Row + 4.5f), "Company",
             "Send the taxi round the block, or have it brought here: [Activate Device] takes its wheel, and the driver leaves. " +
             "Call a friend to ride along, or thugs to run down.", reach: 1.6f);
-        Button("Taxi", 14, Paint.Cars[4]).Bind(court, static (court, _) => court.CallTaxi());
+        Button("Taxi Round", 14, Paint.Cars[4], "Start").Bind(court, static (court, hero) => court.SendRound(hero));
         Button("Friend", 16.5f, Theme.Good).Bind(court, static (court, hero) => court.CallFriend(hero));
         Button("Thugs", 19, Theme.Danger).Bind(court, static (court, _) => court.CallThugs());
-        Button("Pick-Up", 21.5f, Theme.Accent).Bind(court, static (court, hero) => court.Hail(hero));
+        Button("Taxi", 21.5f, Theme.Accent).Bind(court, static (court, hero) => court.Hail(hero));
 
-        EventList<SceneObject> Button(string name, float x, Color color)
+        EventList<SceneObject> Button(string name, float x, Color color, string action = "Call")
         {
             site.Spot($"Before The {name} Button", new(x, 0, Row + 3.7f));
-            return Figures.Button(site, new(x, 0, Row + 4.5f), color, "Call", name);
+            return Figures.Button(site, new(x, 0, Row + 4.5f), color, action, name);
         }
     }
 
@@ -110,6 +110,12 @@ public sealed class Forecourt : Component
         StopRoutine(hailing);
         if (Taxi) Taxi.destroyVehicleAtOnce();
         Taxi = Chauffeur.Send(Cars.Taxi, Circuit);
+    }
+
+    void SendRound(SceneObject hero)
+    {
+        CallTaxi();
+        Messages.Show(hero.GetComponent<playerComponentsManager>(), "The taxi drives round the block.");
     }
 
     void Hail(SceneObject hero)
