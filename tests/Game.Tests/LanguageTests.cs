@@ -1,5 +1,9 @@
+using System.Runtime.CompilerServices;
 using Game.Content;
 using Game.Shell;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
 using ZLM.Localization;
 
 namespace Game.Tests;
@@ -30,6 +34,7 @@ public sealed class LanguageTests : IDisposable
         }
         texts.UnionWith(Controls.Table.Groups.SelectMany(group => group.Controls.Select(control => control.Name).Append(group.Name)));
         texts.UnionWith(KeyLabels.Names.Values);
+        texts.UnionWith(Messages());
         texts.RemoveWhere(string.IsNullOrEmpty);
 
         var loader = new localizationFileLoader();
@@ -62,6 +67,14 @@ public sealed class LanguageTests : IDisposable
             .Concat([mission.generalObjectiveName, mission.generalObjectiveDescription, mission.objectiveFullDescription,
                 mission.objectiveLocaltion, mission.objectiveRewards])),
     ];
+
+    /// <summary>They only come up in play, so they are looked for where they are written.</summary>
+    static IEnumerable<string> Messages([CallerFilePath] string here = "") =>
+        Directory.EnumerateFiles(Path.Combine(Path.GetDirectoryName(here), "../../src/Game"), "*.cs", SearchOption.AllDirectories)
+            .SelectMany(static path => CSharpSyntaxTree.ParseText(File.ReadAllText(path)).GetRoot().DescendantNodes())
+            .OfType<InvocationExpressionSyntax>().Where(static call => call.Expression.ToString() == "Messages.Show")
+            .SelectMany(static call => call.DescendantNodes().OfType<LiteralExpressionSyntax>())
+            .Where(static text => text.IsKind(SyntaxKind.StringLiteralExpression)).Select(static text => text.Token.ValueText);
 
     /// <summary>Its rows name controls, which are asked for by themselves, and keys, which are called as on the keyboard.</summary>
     static bool IsInKeysMenu(Text text) => text.GetComponentInParent<editButtonInput>();

@@ -43,7 +43,7 @@ sealed partial class Session
         for (var time = 0f; time < command.Seconds(0) && !hero.mainHealth.dead && GoesOn(); time += frameTime)
         {
             var armed = hero.mainPlayerWeaponsManager.isUsingWeapons() || hero.mainOtherPowers.powersModeActive;
-            var enemy = (isMission ? Enemies : Foes(player))
+            var enemy = (isMission ? [.. Enemies, .. Foes(player)] : Foes(player))
                 .MinBy(enemy => (armed && IsShielded(enemy), Vector3.Distance(enemy.Transform.Position, player.Position)));
             if (armed && enemy && IsInLineOfFire(player, enemy)) ShootAt(player, enemy, clumsiness, time);
             else CloseIn(player, enemy ? enemy.Transform.Position : game.Mission.spawnPoints[0].Position, strikes: enemy && !armed, time);

@@ -23,7 +23,7 @@ static class RollCall
         Expect(Made<Gun>(), Guns.All, static gun => gun.Name, "Guns.All");
         Expect(Made<Arm>(), Arms.All.Append(Bowyer.Bow), static arm => arm.Name, "Arms.All");
         Expect(Made<Enemy>(), Enemies.All, static enemy => enemy.Name, "Enemies.All");
-        foreach (var enemy in Enemies.All) enemy.ExpectBrains();
+        foreach (var enemy in Enemies.All) enemy.ExpectToFight();
         Expect(Made<Buildable>(), Buildables.All, static buildable => buildable.Name, "Buildables.All");
         Expect(Made<Curio>(), CuriosFeature.All, static curio => curio.Name, "CuriosFeature.All");
         Expect(types.Where(static type => type.IsSubclassOf(typeof(Feature))), Features.All.Select(static feature => feature.GetType()),

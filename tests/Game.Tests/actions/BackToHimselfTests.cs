@@ -123,6 +123,18 @@ public sealed class BackToHimselfTests : HeroInCity
         Host.Run(5);
     }
 
+    [Fact]
+    public void Who_is_taken_elsewhere_while_he_lies_gets_up_there()
+    {
+        Hub.mainRagdollActivator.pushFullCharacter(Hub.Transform.Forward * 6);
+        Host.Run(1);
+        GoTo("Beside The Boat");
+        var place = Position;
+        Host.Run(8);
+        Assert.InRange(Vector3.Distance(place, Position), 0, 0.5f);
+        Assert.True(Walks(Key.W));
+    }
+
     void Ride()
     {
         GoTo("Beside The Saloon");

@@ -198,11 +198,20 @@ public sealed class BrainTests : Yard
         Assert.InRange(Harm - harm, 1, 15);
     }
 
-    [Fact]
-    public void An_enemy_with_arms_that_no_brain_can_use_is_refused_by_name()
+    public static TheoryData<string, Temper, Feature[]> Useless => new()
     {
-        var archer = Enemies.Thug with { Name = "Archer", Arms = [new FistsFeature(), new ArcheryFeature()] };
-        Assert.Equal("\"Archer\" has no brain for ArcheryFeature", Assert.Throws<WiringException>(archer.ExpectBrains).Message);
+        { "has no brain for ArcheryFeature", Temper.Brawler, [new FistsFeature(), new ArcheryFeature()] },
+        { "can't fight with \"Phone\"", Temper.Shooter, [new FistsFeature(), new FirearmsFeature { Gun = Phone.Gun }] },
+        { "can't fight with \"Flashlight\"", Temper.Shooter, [new FirearmsFeature { Gun = FittedGuns.Flashlight }] },
+        { "has a MeleeFeature, which needs a FistsFeature", Temper.Heavy, [new MeleeFeature { Holds = Arms.Bat }] },
+        { "has nothing to fight with that suits his temper", Temper.Heavy, [new PowersFeature()] },
+    };
+
+    [Theory, MemberData(nameof(Useless))]
+    public void An_enemy_who_could_not_fight_with_his_arms_is_refused_by_name(string why, Temper temper, Feature[] arms)
+    {
+        var stranger = Enemies.Thug with { Name = "Stranger", Temper = temper, Arms = arms };
+        Assert.Equal("\"Stranger\" " + why, Assert.Throws<WiringException>(stranger.ExpectToFight).Message);
     }
 
     [Theory]

@@ -50,7 +50,7 @@ public static class FittedGuns
     public static readonly Gun Flashlight = new("Flashlight", flashlight, GunStance.Handgun, Holster.Hip, LoadFlashlight)
     {
         Ammo = new("Batteries", Rounds: 200, Paint: 0xF2C12E),
-        LiesElsewhere = true, HiddenWhenKept = true, Zoom = 60, BlowDamage = 20,
+        Shoots = false, LiesElsewhere = true, HiddenWhenKept = true, Zoom = 60, BlowDamage = 20,
     };
 
     public static readonly Gun[] All = [SniperRifle, Flashlight];

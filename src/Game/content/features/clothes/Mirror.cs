@@ -72,14 +72,14 @@ sealed class Mirror : Component
     {
         characterHold.of(Hub.SceneObject).take(this, characterHold.hold.wholeHUD);
         // time stands still, and he would keep looking where he looked before he turned round
-        Hub.mainHeadTrack.setExternalHeadTrackPauseActiveState(true);
+        Hub.mainHeadTrack.setHeadTrackEnabledState(false);
         ShowNotes();
     }
 
     void Leave()
     {
         characterHold.of(Hub.SceneObject).giveBack(this);
-        Hub.mainHeadTrack.setExternalHeadTrackPauseActiveState(false);
+        Hub.mainHeadTrack.setHeadTrackEnabledState(true);
         var tried = Garments.All.Where(garment =>
             Looks.currentPiecesList.Contains(garment.Name) && !Wardrobe.currentPiecesList.Contains(garment.Name)).ToList();
         tried.ForEach(PutBack);

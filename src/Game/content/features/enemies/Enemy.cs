@@ -1,3 +1,5 @@
+using static Zelmar.findObjectivesSystem;
+
 namespace Game.Content;
 
 /// <summary>One kind of enemy. What its arms bring, it uses as the hero does.</summary>
@@ -34,12 +36,22 @@ public sealed record Enemy(string Name, Look Look, Temper Temper, float Health, 
         return enemy.Root;
     }
 
-    /// <summary>There is none for grenades or a bow, say.</summary>
-    public void ExpectBrains()
+    /// <summary>He would just stand there with grenades, a bow or a phone, say, or with powers that his temper makes nothing of.</summary>
+    public void ExpectToFight()
     {
         foreach (var arm in Arms)
+        {
             if (arm is not (FistsFeature or MeleeFeature or FirearmsFeature or PowersFeature or AbilitiesFeature))
                 throw new WiringException($"\"{Name}\" has no brain for {arm.GetType().Name}");
+            if (arm is FirearmsFeature { Gun: { Shoots: false } gun })
+                throw new WiringException($"\"{Name}\" can't fight with \"{gun.Name}\"");
+        }
+
+        var hasFists = Arms.Any(static arm => arm is FistsFeature);
+        if (!hasFists && Arms.Any(static arm => arm is MeleeFeature))
+            throw new WiringException($"\"{Name}\" has a {nameof(MeleeFeature)}, which needs a {nameof(FistsFeature)}");
+        if (!hasFists && !Arms.Any(arm => arm is FirearmsFeature || arm is PowersFeature && Temper.Style == AIAttackType.powers))
+            throw new WiringException($"\"{Name}\" has nothing to fight with that suits his temper");
     }
 
     public override string ToString() => Name;

@@ -59,9 +59,7 @@ public sealed class SafetyNet : Component
     public static void Return(playerController person)
     {
         var ground = standingRoom.near(FirmGroundNear(BodyOf(person).Position), person.SceneObject, Masks.Ground);
-        var hub = person.GetComponent<playerComponentsManager>();
-        if (person.ragdollCurrentlyActive) hub.mainRagdollActivator.quickGetUp();
-        Character.Move(hub, ground, Facing(person.Transform));
+        Character.Move(person.GetComponent<playerComponentsManager>(), ground, Facing(person.Transform));
     }
 
     static void Return(vehicleHUDManager vehicle)

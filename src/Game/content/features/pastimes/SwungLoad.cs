@@ -6,7 +6,9 @@ namespace Game.Content;
 sealed class SwungLoad : Component
 {
     const float Rope = 20.3f, Degrees = 15, Size = 1.3f, SeenFrom = 120;
-    /// <summary>Metres per second. It swings a little slower, but has to catch up when somebody has been in its way.</summary>
+    /// <summary>To and fro. Whom it has knocked down has time to get up and step aside.</summary>
+    const float Seconds = 13;
+    /// <summary>Metres per second. It swings slower, but has to catch up when somebody has been in its way.</summary>
     const float Fastest = 5;
 
     public Transform Hook;
@@ -58,7 +60,7 @@ sealed class SwungLoad : Component
             return;
         }
         swungFor += Time.Delta;
-        var lean = Degrees * MathF.Sin(swungFor * MathF.Sqrt(Physics.Gravity.Length() / Rope));
+        var lean = Degrees * MathF.Sin(swungFor * MathF.Tau / Seconds);
         Hook.LocalEulerAngles = new(0, 0, lean);
         Crate.Velocity = Maths.ClampLength((Hook.TransformPoint(Vector3.Down * Rope) - Transform.Position) / Time.Delta, Fastest);
     }

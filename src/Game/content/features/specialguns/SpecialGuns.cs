@@ -9,12 +9,16 @@ public static class SpecialGuns
 
     public static readonly Gun[] All =
     [
-        Make("Flamethrower", new("Flame Fuel", Rounds: 100, Paint: 0xE8402C), SpecialModels.Flamethrower, HeldGuns.Flamethrower),
-        Make("Beam Gun", new("Beam Cells", Rounds: 100, Paint: 0xE9ECEF), SpecialModels.Beam, HeldGuns.Beam),
-        Make("Healer", new("Serum", Rounds: 100, Paint: 0x4FBF7A), SpecialModels.Healer, HeldGuns.Healer),
+        Make("Flamethrower", new("Flame Fuel", Rounds: 100, Paint: 0xE8402C), SpecialModels.Flamethrower, HeldGuns.Flamethrower)
+            with { Shoots = false },
+        Make("Beam Gun", new("Beam Cells", Rounds: 100, Paint: 0xE9ECEF), SpecialModels.Beam, HeldGuns.Beam)
+            with { Shoots = false },
+        Make("Healer", new("Serum", Rounds: 100, Paint: 0x4FBF7A), SpecialModels.Healer, HeldGuns.Healer)
+            with { Shoots = false },
         Make("Plasma Cutter", new("Plasma Cells", Rounds: 16, Paint: 0x3FD8F0), SpecialModels.Cutter, Cutter),
         Make("Prototype", new("Prototype Charges", Rounds: 16, Paint: 0x9A5CF0), SpecialModels.Prototype, Prototype),
-        Make("Mine Layer", new("Mines", Rounds: 8, Paint: 0x66773F), SpecialModels.MineLayer, Mines.Load),
+        Make("Mine Layer", new("Mines", Rounds: 8, Paint: 0x66773F), SpecialModels.MineLayer, Mines.Load)
+            with { Shoots = false },
     ];
 
     static Gun Make(string name, Ammunition ammo, GunModel model, Action<playerWeaponSystem> load) =>

@@ -22,7 +22,7 @@ static class Moorings
         AddLab(city.SiteOf(Places.Lab));
     }
 
-    // ---- on the quay; x along it, the sea to the south
+    // ---- on the quay; x along it, the sea to the south. Before each block the Quay has steps, a ramp and a boat in the water
 
     static void AddWaterfront(Site quay)
     {

@@ -6,6 +6,8 @@ public sealed record Gun(string Name, GunModel Model, GunStance Stance, Holster 
 {
     /// <summary>None for a tool that needs none.</summary>
     public Ammunition Ammo { get; init; }
+    /// <summary>What only burns, shines, heals or lays something doesn't, nor does a tool: no enemy can fight with it.</summary>
+    public bool Shoots { get => field && Ammo != null; init; } = true;
     /// <summary>On a table of its own feature, or nowhere. All others lie on the long table at the Range.</summary>
     public bool LiesElsewhere { get; init; }
     /// <summary>How far a shot throws it back, in metres, and its muzzle up, in degrees.</summary>

@@ -25,7 +25,8 @@ public sealed class Sea : Component
 
     float DepthNow()
     {
-        if (Depth == 0 || Camera.Main is not { } camera || !camera.Subject || Below(camera.Transform) > Depth) return Depth;
+        var camera = Camera.Main;
+        if (Depth == 0 || !camera || !camera.Subject || Below(camera.Transform) > Depth) return Depth;
         return Maths.Clamp(Below(camera.Subject) + Depth, Depth, Deepest);
 
         float Below(Transform thing) => home.Y - Transform.Parent.InverseTransformPoint(thing.Position).Y;
