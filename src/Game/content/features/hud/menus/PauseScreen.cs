@@ -165,6 +165,7 @@ public sealed class PauseScreen : Component
         var heading = Interface.Text(title, list, new(0, 120), Theme.Title, TextAnchor.UpperLeft);
         heading.Bold = true;
         heading.Wrap = false;
+        heading.Shrinks = true;
         Interface.Rectangle("Rule", heading.Transform).Pin(new(0, 0), new(4, 26), new(96, 6)).Plate(Theme.Accent, 3);
         return list;
     }
