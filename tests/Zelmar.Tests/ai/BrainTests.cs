@@ -198,20 +198,20 @@ public sealed class BrainTests : Yard
         Assert.InRange(Harm - harm, 1, 15);
     }
 
-    public static TheoryData<string, Temper, Feature[]> Useless => new()
+    [Fact]
+    public void An_enemy_who_could_not_fight_with_his_arms_is_refused_by_name()
     {
-        { "has no brain for ArcheryFeature", Temper.Brawler, [new FistsFeature(), new ArcheryFeature()] },
-        { "can't fight with \"Phone\"", Temper.Shooter, [new FistsFeature(), new FirearmsFeature { Gun = Phone.Gun }] },
-        { "can't fight with \"Flashlight\"", Temper.Shooter, [new FirearmsFeature { Gun = FittedGuns.Flashlight }] },
-        { "has a MeleeFeature, which needs a FistsFeature", Temper.Heavy, [new MeleeFeature { Holds = Arms.Bat }] },
-        { "has nothing to fight with that suits his temper", Temper.Heavy, [new PowersFeature()] },
-    };
+        Refused("has no brain for ArcheryFeature", Temper.Brawler, new FistsFeature(), new ArcheryFeature());
+        Refused("can't fight with \"Phone\"", Temper.Shooter, new FistsFeature(), new FirearmsFeature { Gun = Phone.Gun });
+        Refused("can't fight with \"Flashlight\"", Temper.Shooter, new FirearmsFeature { Gun = FittedGuns.Flashlight });
+        Refused("has a MeleeFeature, which needs a FistsFeature", Temper.Heavy, new MeleeFeature { Holds = Arms.Bat });
+        Refused("has nothing to fight with that suits his temper", Temper.Heavy, new PowersFeature());
 
-    [Theory, MemberData(nameof(Useless))]
-    public void An_enemy_who_could_not_fight_with_his_arms_is_refused_by_name(string why, Temper temper, Feature[] arms)
-    {
-        var stranger = Enemies.Thug with { Name = "Stranger", Temper = temper, Arms = arms };
-        Assert.Equal("\"Stranger\" " + why, Assert.Throws<WiringException>(stranger.ExpectToFight).Message);
+        static void Refused(string why, Temper temper, params Feature[] arms)
+        {
+            var stranger = Enemies.Thug with { Name = "Stranger", Temper = temper, Arms = arms };
+            Assert.Equal("\"Stranger\" " + why, Assert.Throws<WiringException>(stranger.ExpectToFight).Message);
+        }
     }
 
     [Theory]

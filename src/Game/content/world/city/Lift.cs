@@ -83,7 +83,7 @@ public sealed class Lift : Component
 
         var notice = new Site("Notice", Vector3.Zero, root.Transform);
         foreach (var side in new[] { -1, 1 })
-            notice.Letters("BLOCKED FROM BELOW", new(side * (size.X / 2 + 0.05f), -0.45f, 0), side * 90, 0.33f, Paint.Signal);
+            notice.Letters("BLOCKED FROM BELOW", new(side * 0.02f, -0.4f, 0), side * 90, 0.22f, Paint.Signal);
         lift.Notice = notice.Root.SceneObject;
         lift.Notice.SetActive(false);
 
