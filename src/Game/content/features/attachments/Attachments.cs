@@ -39,11 +39,15 @@ public sealed record Attachment(string Name, string Does, Action<GunShape> Shape
 
         protected override void OnStart() => hands = ZLM_Utils.findMainPlayerOnScene().GetComponent<playerWeaponsManager>();
 
-        protected override void OnFrame()
+        protected override void OnFrame() => Prompt.SetActive(hands.usingDualWeapon || !IsOn(hands.currentIKWeapon));
+
+        bool IsOn(IKWeaponSystem gun)
         {
-            var fittings = hands.usingDualWeapon || !hands.currentIKWeapon ? null : hands.currentIKWeapon.mainWeaponAttachmentSystem;
-            Prompt.SetActive(!fittings || !fittings.attachmentInfoList.Exists(place =>
-                place.attachmentPlaceInfoList.Exists(each => each.attachmentEnabled && each.Name == Attachment)));
+            if (!gun || !gun.mainWeaponAttachmentSystem) return false;
+            foreach (var place in gun.mainWeaponAttachmentSystem.attachmentInfoList)
+                foreach (var each in place.attachmentPlaceInfoList)
+                    if (each.attachmentEnabled && each.Name == Attachment) return true;
+            return false;
         }
     }
 }

@@ -37,8 +37,13 @@ sealed class CityEdge : Component
         if (!hero || bounds.Length == 0) return;
 
         var middle = hero.Position + Vector3.Up;
-        var nearest = bounds.Select(bound => bound.ClosestPoint(middle)).MinBy(point => Vector3.DistanceSquared(point, middle));
-        var distance = Vector3.Distance(nearest, middle);
+        var (nearest, distance) = (middle, float.PositiveInfinity);
+        foreach (var bound in bounds)
+        {
+            var point = bound.ClosestPoint(middle);
+            var away = Vector3.Distance(point, middle);
+            if (away < distance) (nearest, distance) = (point, away);
+        }
         shown.SceneObject.SetActive(distance < SeenFrom);
         isTold &= distance < SeenFrom;
         if (distance is >= SeenFrom or 0) return;
