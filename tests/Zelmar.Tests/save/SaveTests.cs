@@ -350,8 +350,9 @@ public class SaveTests : IDisposable
         Assert.Equal(1, Money);
     }
 
-    [Fact]
-    public void Who_looks_at_an_older_game_can_go_on_with_the_last_one()
+    [Theory]
+    [InlineData(1000), InlineData(100)]
+    public void Who_looks_at_an_older_game_can_go_on_with_the_last_one(float secondsLater)
     {
         void Play(int money, float seconds)
         {
@@ -360,14 +361,14 @@ public class SaveTests : IDisposable
             game.Saves.saveGameWhenReturningHomeMenu();
         }
         SaveInto(2);
-        Play(7, seconds: 1000);
-        for (var time = 0; time < 3; time++) // and again, since he was beaten soon
+        Play(7, secondsLater);
+        for (var time = 0; time < 4; time++) // and again, since he was beaten soon: no slot is free in the end
         {
             game.Load(2);
             Assert.Equal(0, Money);
             Play(1, seconds: 10);
         }
-        Assert.Equal([0, 2, Checkpoint], game.Saves.loadFile().Select(static save => save.saveNumber).Order());
+        Assert.Equal([0, 1, 2, 3, Checkpoint], game.Saves.loadFile().Select(static save => save.saveNumber).Order());
         game.Load(0);
         Assert.Equal(7, Money);
     }
