@@ -78,6 +78,7 @@ public partial class saveGameSystem
         hasFailed = false;
         if (!Scenes.InPlay || !game || getSaveList() is not { } saves) return false;
 
+        followLastSave(saves);
         var moved = isCheckpointSave ? makeRoom(ref saves, saveSlotIndex) : null;
         var record = putRecord(saves, saveSlotIndex);
         record.showSaveSlot = showSaveSlot;
@@ -100,6 +101,13 @@ public partial class saveGameSystem
         goOnFrom(record, saves);
         showSaved(record, saves);
         return true;
+    }
+
+    /// <summary>Another window, whose game has ended since, may have given it a slot of its own.</summary>
+    void followLastSave(List<saveStationInfo> saves)
+    {
+        if (game.lastSave is { } last && saves.Find(save => (save.game, save.turn) == (last.game, last.turn)) is { } found)
+            game.lastSaveNumber = found.saveNumber;
     }
 
     /// <summary>

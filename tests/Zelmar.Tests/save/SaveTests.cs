@@ -373,6 +373,53 @@ public class SaveTests : IDisposable
         Assert.Equal(7, Money);
     }
 
+    /// <summary>She has begun a game of her own in the other window, and closed it.</summary>
+    [Fact]
+    public void A_second_window_that_may_save_at_last_goes_on_with_its_own_game_and_leaves_the_other_one()
+    {
+        const string crate = "Crate";
+        game.Furnish = static scene =>
+        {
+            if (scene != SavedGame.Yard) return;
+            var element = new SceneObject(crate).AddComponent<elementOnScene>();
+            (element.elementID, element.elementScene, element.objectOriginallyOnScene) = (7, Scenes.Current.BuildIndex, true);
+            element.eventOnObjectInactive.Bind(element, static element => SceneObject.Destroy(element.SceneObject));
+        };
+        void GoTo(string scene)
+        {
+            game.Saves.saveGameCheckpoint(null, 0, Scenes.IndexOf(scene), true, true, true);
+            game.Saves.activateAutoLoad();
+            game.Host.Run(0.2f);
+        }
+        Dictionary<string, byte[]> Folder() => Files().ToDictionary(static file => file, File.ReadAllBytes);
+        void Put(Dictionary<string, byte[]> files)
+        {
+            foreach (var file in Files()) File.Delete(file);
+            foreach (var (file, content) in files) File.WriteAllBytes(file, content);
+        }
+
+        game.Start(SavedGame.Yard);
+        Earn(1);
+        GoTo(SavedGame.Cellar);
+        var before = Folder();
+        game.Start(SavedGame.Yard);
+        Earn(500);
+        SceneObject.Find(crate).GetComponent<elementOnScene>().setElementActiveStateToMainElementOnSceneManager(false);
+        GoTo(SavedGame.Cellar);
+        var hers = Folder();
+
+        Put(before);
+        game.Load(OnTheWay);
+        Put(hers);
+        game.Saves.saveGameWhenReturningHomeMenu();
+        var others = game.Saves.loadFile().FindLast(static save => !save.isCheckpointSave).saveNumber;
+        GoTo(SavedGame.Yard);
+        Assert.Equal(1, Money);
+        Assert.NotNull(SceneObject.Find(crate));
+        game.Load(others);
+        Assert.Equal(500, Money);
+    }
+
     [Fact]
     public void Two_who_play_in_turn_both_keep_their_games()
     {
