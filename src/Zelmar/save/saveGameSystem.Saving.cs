@@ -3,6 +3,7 @@ namespace Zelmar;
 public partial class saveGameSystem
 {
     public const string notSavedText = "The game could not be saved: the disk is full, or its files are blocked.";
+    const string wayIsShutText = "You can't go there now, because the game can't be saved on the way.";
     const string partNotSavedText = "A part of your game could not be saved. It stays as it was saved before.";
     const string notLoadedText = "A part of your saved game could not be loaded. It is kept as it was saved.";
 
@@ -156,6 +157,7 @@ public partial class saveGameSystem
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
+            if (isNeededAtOnce) Notices.Tell(wayIsShutText);
             tellNotSaved(saveSlotIndex, fault);
             return false;
         }
