@@ -52,14 +52,18 @@ static class Program
         Host.Quit();
     }
 
+    /// <summary>Saving after a fault may bring another one; the first tells more.</summary>
+    static string faults = "";
+
     /// <summary>Where no file can be written, the console has to do.</summary>
     static int Report(Exception fault)
     {
         Console.Error.WriteLine($"The game has ended: {fault.Message}");
         var file = Path.Combine(GameFiles.Folder, "crash.txt");
+        faults += $"{fault}\n\n";
         try
         {
-            GameFiles.Write(file, fault.ToString());
+            GameFiles.Write(file, faults);
             Console.Error.WriteLine($"More about it is in {file}");
         }
         catch (Exception other) when (other is IOException or UnauthorizedAccessException)
