@@ -110,7 +110,7 @@ public static partial class GameFiles
             var names = string.Join('\n', files.Keys.Select(Path.GetFileName));
             WriteDraft(list, file => file.Write(System.Text.Encoding.UTF8.GetBytes(names)));
             StepDone();
-            File.Move(list + Draft, list);
+            MovePatiently(list + Draft, list);
             StepDone();
         }
         catch

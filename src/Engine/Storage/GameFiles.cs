@@ -71,7 +71,7 @@ public static partial class GameFiles
         try
         {
             WriteDraft(path, write);
-            File.Move(path + Draft, path, overwrite: true);
+            MovePatiently(path + Draft, path);
         }
         catch
         {
@@ -119,20 +119,27 @@ public static partial class GameFiles
         FinishWriting(Path.GetDirectoryName(path));
         if (unnamed.Contains(path)) path += Draft;
         else ClearAwayDraft(path);
-        return File.Exists(path) ? ReadPatiently(path) : null;
+        return File.Exists(path) ? Patiently(() => File.ReadAllBytes(path), static fault => fault is IOException) : null;
     }
 
-    /// <summary>A backup or a virus scanner may have it for a moment, and what can't be read is not written either.</summary>
-    static byte[] ReadPatiently(string path)
+    /// <summary>Windows says that the rights are missing when somebody else has the file that is to be replaced.</summary>
+    static void MovePatiently(string from, string to) => Patiently(() =>
+    {
+        File.Move(from, to, overwrite: true);
+        return true;
+    }, static fault => fault is IOException or UnauthorizedAccessException);
+
+    /// <summary>A backup or a virus scanner may have a file for a moment, and what can't be read is not written either.</summary>
+    static T Patiently<T>(Func<T> act, Func<Exception, bool> mayPass)
     {
         const int milliseconds = 30;
         for (var attempts = 10; ; attempts--)
         {
             try
             {
-                return File.ReadAllBytes(path);
+                return act();
             }
-            catch (IOException) when (attempts > 1)
+            catch (Exception fault) when (attempts > 1 && mayPass(fault))
             {
                 Thread.Sleep(milliseconds);
             }
