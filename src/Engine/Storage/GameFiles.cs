@@ -12,6 +12,12 @@ public static partial class GameFiles
     /// <summary>Ends the name of a file that is still being written.</summary>
     const string Draft = ".new";
 
+    /// <summary>
+    /// Each game has a folder of its own among the user's data, of this name. It says so before it reads anything, and never changes it:
+    /// its players' files lie there.
+    /// </summary>
+    public static string GameName = System.Reflection.Assembly.GetEntryAssembly()?.GetName().Name ?? "Game";
+
     static string folder;
 
     static GameFiles() => Host.ResetWithWorld(static () =>
@@ -44,7 +50,7 @@ public static partial class GameFiles
         var moved = Environment.GetEnvironmentVariable(FolderVariable);
         if (!string.IsNullOrWhiteSpace(moved)) return Path.GetFullPath(moved);
         var own = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
-        return Path.Combine(own.Length > 0 ? own : AppContext.BaseDirectory, "Zelmar");
+        return Path.Combine(own.Length > 0 ? own : AppContext.BaseDirectory, GameName);
     }
 
     // ---- writing
