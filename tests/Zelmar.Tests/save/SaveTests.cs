@@ -97,10 +97,10 @@ public class SaveTests : IDisposable
     public void A_job_of_the_workshop_goes_on_where_it_was()
     {
         game.Hero.mainCraftingSystem.setCraftObjectInTimeInfoList([new() { objectName = "Gear", amount = 2, timeToCraftObject = 5 }]);
-        for (var saves = 0; saves < 2; saves++)
+        for (var saves = 0; saves < 3; saves++)
         {
-            game.Host.Run(5.5f);
-            Assert.Equal(saves == 0, game.Hero.mainCraftingSystem.anyObjectToCraftInTimeActive());
+            game.Host.Run(4);
+            Assert.Equal(saves < 2, game.Hero.mainCraftingSystem.anyObjectToCraftInTimeActive());
             SaveInto(0);
             game.Load(0);
         }
@@ -237,13 +237,16 @@ public class SaveTests : IDisposable
     [Fact]
     public void What_he_trades_is_saved_where_he_stands()
     {
-        Earn(5);
         Time.Hold(game.Saves, 0);
-        game.Hero.mainVendorUISystem.eventOnSale.Invoke();
-        game.Host.Run(1.2f);
+        for (var sale = 0; sale < 2; sale++)
+        {
+            Earn(5);
+            game.Hero.mainVendorUISystem.eventOnSale.Invoke();
+            game.Host.Run(1.2f);
+        }
         Time.LetGo(game.Saves);
         game.Continue(Checkpoint);
-        Assert.Equal(5, Money);
+        Assert.Equal(10, Money);
     }
 
     [Fact]
