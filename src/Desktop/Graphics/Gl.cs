@@ -11,7 +11,7 @@ namespace Desktop.Graphics;
 static unsafe class Gl
 {
     public const int
-        DepthBufferBit = 0x100, ColorBufferBit = 0x4000,
+        None = 0, DepthBufferBit = 0x100, ColorBufferBit = 0x4000,
         Triangles = 4,
         LessOrEqual = 0x203, Always = 0x207,
         One = 1, SourceAlpha = 0x302, OneMinusSourceAlpha = 0x303,
@@ -36,7 +36,7 @@ static unsafe class Gl
     // Each bears the call's own name; Load fills them all.
 #pragma warning disable CS0649
     public static delegate* unmanaged<int, void> Enable, Disable, Clear, DepthFunc, CullFace, FrontFace, ActiveTexture, UseProgram,
-        GenerateMipmap, BindVertexArray, EnableVertexAttribArray, CompileShader, LinkProgram, DeleteShader;
+        GenerateMipmap, BindVertexArray, EnableVertexAttribArray, CompileShader, LinkProgram, DeleteShader, DrawBuffer, ReadBuffer;
     public static delegate* unmanaged<byte, void> DepthMask;
     public static delegate* unmanaged<byte, byte, byte, byte, void> ColorMask;
     public static delegate* unmanaged<int, int, int, int, void> Viewport, Scissor, BlendFuncSeparate;
