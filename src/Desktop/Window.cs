@@ -23,6 +23,7 @@ public sealed partial class Window : IDisposable
     {
         this.host = host;
         Open(title, width, height);
+        HearOfSessionEnd();
         clicks = new ClickCounter();
         ReadKeyPrints();
         Raylib.SetExitKey(KeyboardKey.Null);
