@@ -9,6 +9,8 @@ public partial class playerCamera
     public float extraCameraCollisionDistance;
     /// <summary>What leaves that much room on both sides, as a mast does, stays between the camera and the character.</summary>
     public float thinObstacleRoom;
+    /// <summary>So much room, in metres, the view from behind wants on both sides: beside a wall it gives way to the free one.</summary>
+    public float roomBeside;
     /// <summary>With a wall closer beside the shoulder than that, the pivot rises over the head, by so much.</summary>
     public float overHeadDistance, overHeadHeight;
     public bool cameraCollisionAlwaysActive = true;
@@ -54,6 +56,9 @@ public partial class playerCamera
         // up his back, then out over his shoulder: the straight way there would end at the railing beside him
         var start = Vector3.Up * MathF.Max(pivotCameraCollisionHeightOffset, 0);
         var neck = freePivotWay(start, Vector3.Up * currentPivotPositionOffset.Y);
+        if (roomBeside > 0 && currentPivotPositionOffset.X == 0 && currentState.camPositionOffset.Z < 0)
+            currentPivotPositionOffset.X = (freePivotWay(neck, neck + Vector3.Right * roomBeside).X +
+                freePivotWay(neck, neck + Vector3.Left * roomBeside).X) / 2;
         var shoulder = currentPivotPositionOffset with { Y = neck.Y };
         var place = freePivotWay(neck, shoulder);
         if (place == currentPivotPositionOffset) return false;
