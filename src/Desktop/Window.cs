@@ -88,7 +88,6 @@ public sealed partial class Window : IDisposable
         Report();
         if (size != (Screen.Width, Screen.Height)) host.Frame(0); // the interface finds its places anew
         Draw();
-        Raylib.SwapScreenBuffer();
         Raylib.PollInputEvents();
         clock.Restart();
     }
@@ -110,9 +109,8 @@ public sealed partial class Window : IDisposable
         Report();
         ReadDevices();
         host.Draw = draw;
-        host.Frame(seconds);
+        host.Picture(seconds);
         sound.Feed();
-        if (draw is not null) Raylib.SwapScreenBuffer();
         Raylib.PollInputEvents();
     }
 
@@ -129,6 +127,7 @@ public sealed partial class Window : IDisposable
         picture.Draw(Screen.Width, Screen.Height);
         picture.Show(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         lastDrawing = Stopwatch.GetElapsedTime(started);
+        Raylib.SwapScreenBuffer();
     }
 
     void FollowWishes()

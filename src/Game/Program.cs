@@ -10,6 +10,7 @@ static class Program
         try
         {
             Log.ShownFrom = LogKind.Warning;
+            GameFiles.GameName = "Zelmar";
             SceneList.Register();
             using var host = new Host(Environment.TickCount);
             using var window = new Window(host);
@@ -52,14 +53,18 @@ static class Program
         Host.Quit();
     }
 
+    /// <summary>Saving after a fault may bring another one; the first tells more.</summary>
+    static string faults = "";
+
     /// <summary>Where no file can be written, the console has to do.</summary>
     static int Report(Exception fault)
     {
         Console.Error.WriteLine($"The game has ended: {fault.Message}");
         var file = Path.Combine(GameFiles.Folder, "crash.txt");
+        faults += $"{fault}\n\n";
         try
         {
-            GameFiles.Write(file, fault.ToString());
+            GameFiles.Write(file, faults);
             Console.Error.WriteLine($"More about it is in {file}");
         }
         catch (Exception other) when (other is IOException or UnauthorizedAccessException)

@@ -107,7 +107,7 @@ sealed partial class Session : IDisposable
         hands.BeforeFrame();
         var scene = Scenes.Current;
         if (window is not null) window.Frame(frameTime);
-        else host.Frame(frameTime);
+        else host.Picture(frameTime);
         // nobody sees a scene before its first frame, when the last one's interface is still there
         if (film.IsDue && scene == Scenes.Current) window.SaveShot(film.Next());
     }

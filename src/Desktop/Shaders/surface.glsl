@@ -73,12 +73,15 @@ bool isCutAway() {
 }
 
 void main() {
+    bool hidden = false;   // it is left out only at the end: its neighbours look at it to see how fast textures change here
     vec4 base = color;
 #if (defined(LIT) || defined(OUTLINE)) && !defined(WATER)
-    if (inHole(besideSubject(), 1)) discard;
+    if (inHole(besideSubject(), 1)) hidden = true;
 #endif
 #ifdef SKINNED
-    if (inHole(smoothstep(0.5, 1.0, distance(position, eye.xyz) / max(groundLight.w, 0.001)), 1)) discard;
+    if (inHole(smoothstep(0.5, 1.0, distance(position, eye.xyz) / max(groundLight.w, 0.001)), 1)) hidden = true;
+#else
+    if (isCutAway()) hidden = true;
 #endif
 #ifdef TEXTURED
     base *= texture(mainTexture, uv);
@@ -96,7 +99,7 @@ void main() {
 #else
     float solid = 1 - values.x;
 #endif
-    if (inHole(base.a * solid, values.z)) discard;
+    if (inHole(base.a * solid, values.z)) hidden = true;
 #endif
 #ifdef DISSOLVE
 #ifdef GRAIN
@@ -105,12 +108,12 @@ void main() {
     float noise = 0.5 + 0.25 * (sin(local.x * 17 + sin(local.y * 13) * 2) + sin(local.y * 19 + local.z * 23 + sin(local.x * 11)));
 #endif
     float left = noise * 0.98 + 0.01 - values.x;
-    if (left < 0) discard;
+    if (left < 0) hidden = true;
     shown = mix(secondColor.rgb * secondColor.rgb * 2.5, shown, smoothstep(0.0, 0.08, left));
 #endif
 
 #ifdef CUTOUT
-    if (base.a < 0.5) discard;
+    if (base.a < 0.5) hidden = true;
 #endif
 #ifdef FACADE
     shown = facade(shown);
@@ -131,8 +134,6 @@ void main() {
 #ifdef HAZE
     shown = inHaze(shown, position);
 #endif
-#ifndef SKINNED
-    if (isCutAway()) discard;
-#endif
+    if (hidden) discard;
     result = vec4(toScreen(shown), base.a);
 }

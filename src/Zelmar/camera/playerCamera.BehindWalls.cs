@@ -10,9 +10,9 @@ public partial class playerCamera
     public float nearestLens;
     /// <summary>Doors and window sills stand out from a wall that far, and what he carries on his back from his middle.</summary>
     const float wallTrim = 0.4f, carriedBehind = 0.35f;
-    /// <summary>What was hit lower is ground. The lens stays above it.</summary>
+    /// <summary>The lens stays above the ground by that much.</summary>
     const float ankleHeight = 0.35f;
-    const float wallFadeSeconds = 0.15f;
+    const float wallFadeSeconds = 0.15f, nearEnough = 0.001f;
 
     /// <summary>How far the lens hangs behind the camera; before it when below 0.</summary>
     float lensRetreat;
@@ -27,25 +27,30 @@ public partial class playerCamera
     {
         if (nearestLens <= 0 || lensIsMount) return;
         var isStopped = collisionSurfaceFound && lensLoans.Count == 0;
-        var isOnGround = isStopped && Vector3.Dot(hit.Point - playerCameraTransform.Position, playerCameraTransform.Up) < ankleHeight;
-        moveLensBack(isStopped && !isOnGround
-            ? MathF.Min(nearestLens, -currentState.camPositionOffset.Z) + mainCameraTransform.LocalPosition.Z
-            : 0, most: isOnGround ? 0 : float.MaxValue);
+        var distance = -mainCameraTransform.LocalPosition.Z;
+        var goal = isStopped ? MathF.Max(MathF.Min(nearestLens, -currentState.camPositionOffset.Z) - distance, 0) : 0;
+        var before = lensRetreat;
+        lensRetreat = Maths.Lerp(lensRetreat, goal, currentLateUpdateDeltaTime * movementLerpSpeed);
+        lensRetreat = MathF.Min(lensRetreat, MathF.Max(wayToGround() - distance, 0));
+        if (MathF.Abs(lensRetreat) < nearEnough) lensRetreat = 0;
+
+        var lens = mainCamera.Transform;
+        // it may sway aside and up
+        if ((before != 0 || lensRetreat != 0) && lensLoans.Count == 0 && !lensIsSettling && !lockedCameraMoving)
+            lens.LocalPosition = lens.LocalPosition with { Z = lensRest.Z };
 
         var looksThrough = isStopped && lensRetreat > 0;
         if (looksThrough) mainCamera.CutAway = surfaceOf(hit);
         mainCamera.CutShare = Maths.MoveTowards(mainCamera.CutShare, looksThrough ? 1 : 0, currentLateUpdateDeltaTime / wallFadeSeconds);
     }
 
-    void moveLensBack(float goal, float most)
+    /// <summary>How far back from the pivot the lens comes down to the ground when he looks up.</summary>
+    float wayToGround()
     {
-        const float nearEnough = 0.001f;
-        var before = lensRetreat;
-        lensRetreat = Maths.Lerp(lensRetreat, MathF.Max(goal, 0), currentLateUpdateDeltaTime * movementLerpSpeed);
-        lensRetreat = MathF.Abs(lensRetreat) < nearEnough ? 0 : MathF.Min(lensRetreat, most);
-        if (before == 0 && lensRetreat == 0 || lensLoans.Count > 0 || lensIsSettling || lockedCameraMoving) return;
-        // aside and up it may sway
-        mainCamera.Transform.LocalPosition = mainCamera.Transform.LocalPosition with { Z = lensRest.Z };
+        var up = playerCameraTransform.Up;
+        var height = Vector3.Dot(pivotCameraTransform.Position - playerCameraTransform.Position, up) - ankleHeight;
+        var descent = Vector3.Dot(mainCameraTransform.Forward, up);
+        return descent > 0 ? height / descent : float.MaxValue;
     }
 
     /// <summary>Upright, also where the edge of a car was hit; only below a roof it is the roof.</summary>
