@@ -6,7 +6,7 @@ public partial class playerCamera
     /// <summary>By claim, the strongest last; of equals, who came last.</summary>
     readonly List<lensLoan> lensLoans = new();
     Routine lensWay;
-    /// <summary>Where it hangs when nobody has it: on the mount, or above that when the rig moves the lens itself.</summary>
+    /// <summary>Where the lens hangs when nobody has borrowed it: on the mount, or above that when the rig moves the lens itself.</summary>
     Transform lensHome;
 
     bool lensIsMount => mainCamera.Transform == mainCameraTransform;

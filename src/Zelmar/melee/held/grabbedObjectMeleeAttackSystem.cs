@@ -45,7 +45,7 @@ public partial class grabbedObjectMeleeAttackSystem : Component
         if (showDebugPrint) Log.Write(text);
     }
 
-    /// <summary>For a check that ends here.</summary>
+    /// <summary>Writes why a check has failed, and gives its result.</summary>
     bool refuse(string reason)
     {
         report(reason);
