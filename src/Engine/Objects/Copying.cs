@@ -215,7 +215,7 @@ sealed class Copier<T> : Copier
     }
 
     /// <summary>Tables of several dimensions hold numbers.</summary>
-    static T CopyTable<TItem>(T value, CopyContext context) => (T)((Array)(object)value).Clone();
+    static T CopyTable<TItem>(T value, CopyContext _) => (T)((Array)(object)value).Clone();
 
     static T CopyList<TItem>(T value, CopyContext context)
     {

@@ -12,7 +12,7 @@ public partial class playerCamera
     bool lensIsMount => mainCamera.Transform == mainCameraTransform;
 
     public Transform lensPlace => lensLoans.Count > 0 ? lensLoans[^1].place : lensHome ? lensHome : mainCameraTransform;
-    /// <summary>Below its place, where it comes to rest.</summary>
+    /// <summary>The local position at which the lens comes to rest.</summary>
     public Vector3 lensRest =>
         lensLoans.Count > 0 ? Vector3.Zero : lensIsMount ? currentState.camPositionOffset : Vector3.Back * lensRetreat;
 

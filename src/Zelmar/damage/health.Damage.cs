@@ -42,7 +42,7 @@ public partial class health
         }
 
         var damage = hit.damageAmount;
-        // a hit on a block has had its reaction, even if that knocks the block down
+        // read before the hit, which may knock the block down: a hit on a block has had its reaction there
         var metBlock = blockDamageActive;
         if (!passesBlock(hit, ref damage)) return;
 
@@ -87,7 +87,7 @@ public partial class health
         if (!afterDeath) wakeFromSedation();
     }
 
-    /// <summary>Who is poisoned or burns is open to every hit.</summary>
+    /// <summary>Invincibility doesn't count while the character burns or is poisoned.</summary>
     bool canReceiveDamage(in hitInfo hit) =>
         (!invincible || receivingDamageOverTimeActive) &&
         (!dead || receiveDamageEvenDead) &&
@@ -227,7 +227,7 @@ public partial class health
         if (!advancedSettings.useWeakSpots || !hit.searchClosestWeakSpot || advancedSettings.weakSpots.Count == 0) return null;
 
         var spot = advancedSettings.weakSpots[getClosesWeakSpotIndex(hit.damagePosition)];
-        // a hit that kills anyway needs no help
+        // a hit that kills anyway isn't multiplied
         if (damage >= healthAmount && !afterDeath) return spot;
 
         report($"{spot.name} weak spot detected with a damage multiplier of {spot.damageMultiplier}");

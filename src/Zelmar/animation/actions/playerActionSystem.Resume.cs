@@ -49,7 +49,7 @@ public partial class playerActionSystem
         pausePlayerActivated = false;
         checkIfPauseInputListDuringActionActive(state: false);
         updateCurrentInputList();
-        if (mainPlayerCamera) resumeCameraState(dead);
+        if (mainPlayerCamera) resumeCameraState();
         customActionActive = firstPersonViewPreviouslyActive = actionActivatedOnFirstPerson = isFirstPersonActive = false;
 
         mainPlayerController.setOverrideTurnAmount(0, false);
@@ -163,7 +163,7 @@ public partial class playerActionSystem
         if (takeBack(pausedPart.meleeMesh)) ZLM_Utils.enableOrDisableMeleeWeaponMeshActiveState(player, true);
     }
 
-    void resumeCameraState(bool dead)
+    void resumeCameraState()
     {
         var view = mainPlayerCamera;
         view.releaseCameraState(this);

@@ -244,7 +244,7 @@ public partial class headBob : Component
         externalShakingActive = damageShakeActive = decreaseShakeInTime = stopHeadMovementsActive = headBobPaused = false;
         stateChanged = true;
         setState(staticIdleName);
-        // no state of the third person would take the tilt of a broken-off shake away
+        // the states of third person don't turn the camera, so the tilt of a shake that was broken off would stay
         if (!firstPersonMode && playerBobState.enableBobIn == viewTypes.firstPerson && Transform.LocalRotation != Quaternion.Identity)
             stopBobRotation();
     }
