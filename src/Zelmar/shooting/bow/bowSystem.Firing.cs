@@ -99,7 +99,7 @@ public partial class bowSystem
         report(drop + " " + damage);
         foreach (var shot in currentSimpleWeaponSystem.getLastProjectilesSystemListFired())
         {
-            // one that a ray decided may be over already
+            // an arrow whose hit was decided by a ray may be over already
             if (!shot || shot.currentProjectileInfo == null) continue;
             report("setting projectile info");
             shot.setProjectileDamageMultiplier(damage);
