@@ -92,11 +92,7 @@ public sealed partial class Window : IDisposable
         var size = (Screen.Width, Screen.Height);
         Report();
         if (size != (Screen.Width, Screen.Height)) host.Frame(0); // the interface finds its places anew
-        if (!Raylib.IsWindowMinimized())
-        {
-            Draw();
-            Raylib.SwapScreenBuffer();
-        }
+        if (!Raylib.IsWindowMinimized()) Draw();
         Raylib.PollInputEvents();
         clock.Restart();
     }
@@ -118,9 +114,8 @@ public sealed partial class Window : IDisposable
         Report();
         ReadDevices();
         host.Draw = draw;
-        host.Frame(seconds);
+        host.Picture(seconds);
         sound.Feed();
-        if (draw is not null) Raylib.SwapScreenBuffer();
         Raylib.PollInputEvents();
     }
 
@@ -137,6 +132,7 @@ public sealed partial class Window : IDisposable
         picture.Draw(Screen.Width, Screen.Height);
         picture.Show(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         lastDrawing = Stopwatch.GetElapsedTime(started);
+        Raylib.SwapScreenBuffer();
     }
 
     void FollowWishes()

@@ -13,6 +13,7 @@ static class Program
         try
         {
             Log.ShownFrom = LogKind.Warning;
+            GameFiles.GameName = "Zelmar";
             SceneList.Register();
             using var host = new Host(Environment.TickCount);
             using var window = new Window(host);

@@ -54,7 +54,7 @@ public sealed class BrawlView : Component
     }
 
     /// <summary>Who is down has no capsule, and does not count.</summary>
-    bool EnemyIsNear()
+    public bool EnemyIsNear()
     {
         var count = Physics.OverlapSphere(Transform.Position, Around, near, Masks.Characters, hitTriggers: false);
         foreach (var other in near.AsSpan(0, count))
