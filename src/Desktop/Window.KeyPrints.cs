@@ -19,6 +19,18 @@ public sealed unsafe partial class Window
     static void ReadKeyPrints()
     {
         Devices.KeyPrints.Clear();
+        try
+        {
+            AskSystem();
+        }
+        catch (EntryPointNotFoundException)
+        {
+            // another version of the system: the keys keep their American names
+        }
+    }
+
+    static void AskSystem()
+    {
         var display = OperatingSystem.IsLinux() && NativeLibrary.TryLoad(X11, out _) ? XOpenDisplay(null) : 0;
         var layout = OperatingSystem.IsMacOS() ? MacLayout() : null;
         for (var row = 0; row < rows.Length; row++)
