@@ -107,14 +107,15 @@ sealed partial class Session : IDisposable
         hands.BeforeFrame();
         var scene = Scenes.Current;
         if (window is not null) window.Frame(frameTime);
-        else host.Frame(frameTime);
+        else host.Picture(frameTime);
         // nobody sees a scene before its first frame, when the last one's interface is still there
         if (film.IsDue && scene == Scenes.Current) window.SaveShot(film.Next());
     }
 
+    /// <summary>At least so long.</summary>
     void Wait(float seconds)
     {
-        for (var left = seconds; left > frameTime / 2; left -= frameTime) Frame();
+        for (var left = seconds; left > 0.001f; left -= frameTime) Frame();
     }
 
     void Run(Command command)
@@ -252,11 +253,11 @@ sealed partial class Session : IDisposable
 
     void Press(Pressable control) => PressBriefly(held => hands.Press(control, held));
 
-    /// <summary>Down for a few frames, as a finger is.</summary>
+    /// <summary>Down for a moment, as a finger is. On a slow machine it is up again before the next picture.</summary>
     void PressBriefly(Action<bool> hold)
     {
         hold(true);
-        Wait(0.05f);
+        if (frameTime <= 0.05f) Wait(0.05f);
         hold(false);
         Frame();
     }

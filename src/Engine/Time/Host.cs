@@ -5,8 +5,10 @@ namespace Engine;
 /// </summary>
 public sealed class Host : IDisposable
 {
-    /// <summary>A frame longer than this is cut: after a pause of the machine the game goes on where it was.</summary>
+    /// <summary>What takes longer than this is cut: after a pause of the machine the game goes on where it was.</summary>
     public const float LongestFrame = 0.25f;
+    /// <summary>In a longer one a fist would pass through a chin, from one side to the other.</summary>
+    const float LongestInPlay = 1 / 30f;
 
     double physicsClock;
 
@@ -39,14 +41,36 @@ public sealed class Host : IDisposable
     /// <summary>Draws the world; set by a window, none without one.</summary>
     public Action Draw;
 
+    /// <summary>
+    /// Plays what belongs to one picture, which took that many real seconds, and draws it. On a slow machine that is several frames:
+    /// the game never sees a long one. What happened on the devices is heard in the first.
+    /// </summary>
+    public void Picture(float realSeconds)
+    {
+        realSeconds = Math.Clamp(realSeconds, 0, LongestFrame);
+        var frames = Math.Max(1, (int)MathF.Ceiling(realSeconds / LongestInPlay));
+        for (var (left, isSeen) = (frames, false); !isSeen; left--)
+        {
+            isSeen = left == 1 || !Scenes.Current.HasBegun; // a new scene is seen from its first frame on
+            Frame(realSeconds / frames, realSeconds, isSeen ? Draw : null);
+            if (QuitRequested) return;
+        }
+    }
+
     /// <summary>Runs one frame of that many real seconds.</summary>
     public void Frame(float realSeconds)
     {
         realSeconds = Math.Clamp(realSeconds, 0, LongestFrame);
+        Frame(realSeconds, realSeconds, Draw);
+    }
+
+    void Frame(float realSeconds, float sincePicture, Action draw)
+    {
         InFrame = true;
         try
         {
             Time.FrameCount++;
+            Time.SincePicture = sincePicture;
             Time.UnscaledDelta = realSeconds;
             Time.UnscaledPrecise += realSeconds;
             var delta = realSeconds * Time.Scale;
@@ -70,7 +94,7 @@ public sealed class Host : IDisposable
             Audio.Advance();
             Rendering.Advance();
 
-            Draw?.Invoke();
+            draw?.Invoke();
             Routines.RunPhase(Wait.EndOfFrame);
             Destruction.Run();
             Time.Follow();

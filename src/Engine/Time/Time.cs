@@ -22,6 +22,8 @@ public static class Time
     public static double UnscaledPrecise { get; internal set; }
     /// <summary>Real seconds of this frame, also in a pause.</summary>
     public static float UnscaledDelta { get; internal set; }
+    /// <summary>Real seconds from the last picture to this one, which may have been played in several frames.</summary>
+    public static float SincePicture { get; internal set; }
 
     public static int FrameCount { get; internal set; }
     /// <summary>Physics steps since the game started.</summary>
@@ -95,7 +97,7 @@ public static class Time
     internal static void Reset()
     {
         Precise = UnscaledPrecise = 0;
-        Delta = UnscaledDelta = 0;
+        Delta = UnscaledDelta = SincePicture = 0;
         FrameCount = StepCount = 0;
         InPhysicsStep = false;
         pace = new();

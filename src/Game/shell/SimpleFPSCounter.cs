@@ -2,7 +2,7 @@ using static Game.Shell.ScreenActs;
 
 namespace Game.Shell;
 
-/// <summary>Shows how long a frame takes, and how many that makes in a second.</summary>
+/// <summary>Shows how long a picture takes, and how many that makes in a second.</summary>
 public sealed class SimpleFPSCounter : Component
 {
     public bool fpsCounterEnabled = true;
@@ -24,7 +24,7 @@ public sealed class SimpleFPSCounter : Component
     protected override void OnFrame()
     {
         if (!fpsCounterActive) return;
-        deltaTime += (Time.UnscaledDelta - deltaTime) * 0.1f;
+        deltaTime += (Time.SincePicture - deltaTime) * 0.1f;
         if (deltaTime > 0) Write(fpsText, $"{deltaTime * 1000:0.0} ms ({1 / deltaTime:0.})");
     }
 }

@@ -97,6 +97,56 @@ public class ClockTests : IDisposable
     }
 
     [Fact]
+    public void A_slow_picture_is_played_in_short_frames_and_drawn_once()
+    {
+        var (pictures, presses, turned) = (0, new List<int>(), 0f);
+        host.Frame(0);
+        host.Draw = () => pictures++;
+        clock.StartRoutine(Look());
+        Devices.Next.Press(Key.Space);
+        Devices.Next.Release(Key.Space);
+        Devices.Next.MoveMouse(new(7, 0));
+        host.Picture(0.2f);
+
+        Assert.Equal((1, 0.2f), (pictures, Time.SincePicture));
+        Assert.Equal(0.2f, Time.Now, 1e-6f);
+        Assert.Equal(10, clock.Steps.Count);
+        Assert.All(clock.Frames[1..], static frame => Assert.Equal(1 / 30f, frame.Delta, 1e-6f));
+        Assert.Equal([1, 0, 0, 0, 0, 0], presses);
+        Assert.Equal(7, turned);
+        Assert.False(Devices.IsHeld(Key.Space));
+
+        IEnumerator Look()
+        {
+            while (true)
+            {
+                yield return null;
+                presses.Add(Devices.WentDown(Key.Space) ? 1 : 0);
+                turned += Devices.MouseDelta.X;
+            }
+        }
+    }
+
+    /// <summary>Loading takes long, but a loading screen that leads on must have been seen.</summary>
+    [Fact]
+    public void A_new_scene_is_drawn_after_its_first_frame()
+    {
+        var seen = new List<string>();
+        Scenes.Register("On", static () => new SceneObject("door").AddComponent<Door>());
+        Scenes.Register("There", static () => { });
+        host.Draw = () => seen.Add(Scenes.Current.Name);
+        host.Frame(0);
+        clock.CallLater(0.01f, static () => Scenes.Load("On"));
+        for (var i = 0; i < 3; i++) host.Picture(0.2f);
+        Assert.Equal(["", "On", "There", "There"], seen);
+    }
+
+    class Door : Component
+    {
+        protected internal override void OnFrame() => Scenes.Load("There");
+    }
+
+    [Fact]
     public void A_scene_at_rest_makes_no_garbage()
     {
         for (var i = 0; i < 100; i++) new SceneObject("extra").AddComponent<Rest>();

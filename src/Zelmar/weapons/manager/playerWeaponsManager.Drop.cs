@@ -64,7 +64,7 @@ public partial class playerWeaponsManager
         cancelChangeTo(weapon);
     }
 
-    static void forgetPair(IKWeaponSystem weapon)
+    void forgetPair(IKWeaponSystem weapon)
     {
         if (!weapon) return;
         unpair(weapon);

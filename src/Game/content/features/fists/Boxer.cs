@@ -114,10 +114,11 @@ public sealed class Boxer : Component
         Transform.Rotation = Maths.RotateTowards(Transform.Rotation, facing, TurnSpeed * Time.Delta);
     }
 
-    /// <summary>Target matching keeps to the ground; from the air one comes down on the nearest.</summary>
+    /// <summary>Target matching keeps to the ground; from the air one comes down on whom he has locked on to, else on the nearest.</summary>
     public void Swoop((float Gap, float Seconds) blow)
     {
-        if (Opponents.Nearest) StartRoutine(SwoopOn(Opponents.Nearest, blow.Gap + 2 * Body.characterRadius, blow.Seconds));
+        var other = Opponents.LockedOn ? Opponents.LockedOn : Opponents.Nearest;
+        if (other) StartRoutine(SwoopOn(other, blow.Gap + 2 * Body.characterRadius, blow.Seconds));
     }
 
     IEnumerator SwoopOn(Transform other, float distance, float seconds)
