@@ -45,7 +45,7 @@ public partial class menuPause
     public void showOrHideCursor(bool value)
     {
         ask(hold.cursor, value);
-        updateCursor(); // it may be loose without a hold
+        updateCursor(); // also when nobody's hold has changed: somebody may have freed the cursor without one
         if (showDebugPrint) Log.Write($"show or hide cursor state: {value} {isCursorVisible()} {Devices.CursorLock}");
     }
 

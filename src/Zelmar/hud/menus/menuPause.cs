@@ -146,6 +146,7 @@ public partial class menuPause : Component
     /// <summary>Whoever loads the next scene, it begins with time running, sound on and a cursor.</summary>
     protected override void OnDestroy()
     {
+        cursorOfAll.LetGo(this);
         if (Scenes.Current.IsLoaded && Host.IsPlaying) return; // only this player leaves
         restoreTimeAndSound();
         setCursorLockState(false);

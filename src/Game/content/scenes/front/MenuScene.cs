@@ -159,7 +159,7 @@ sealed class MenuScene
         page.Done.OnClick.Bind(options, static options => options.OnBack());
         page.AddButton("Keys", "Change keys").OnClick.Bind(options, keys.SceneObject, static (options, keys) => options.Open(keys));
 
-        // the pages of the keys are handed on by whoever plays
+        // In a running game the hero's own input builds the pages of the keys. The menu has no hero, so a switched-off stand-in does.
         var hands = new SceneObject("Hands");
         hands.SetActive(false);
         var menu = KeysMenu.AddTo(hands.AddComponent<playerInputManager>(), keys.Transform);
