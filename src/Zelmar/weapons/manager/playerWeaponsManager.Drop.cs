@@ -58,6 +58,8 @@ public partial class playerWeaponsManager
 
         weapon.setWeaponEnabledState(false);
         weapon.enableOrDisableWeaponMesh(false);
+        // his weapons may be hidden just now, and nobody would show this one again
+        show(weapon.weaponGameObject, true);
         freeHandsOf(weapon);
         resetCurrentWeaponRotation(weapon);
         anyWeaponAvailable = checkIfWeaponsAvailable();

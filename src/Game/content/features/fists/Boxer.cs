@@ -26,7 +26,8 @@ public sealed class Boxer : Component
     playerController Body => Hub.mainPlayerController;
 
     /// <summary>On his feet or in a jump, with empty hands and nothing else to do.</summary>
-    bool IsFree => !Body.ragdollCurrentlyActive && !Body.driving && (Fists.blockActive || Body.canMove && !Body.actionActive)
+    bool IsFree => !Body.ragdollCurrentlyActive && !Body.driving && !Body.TravelsByHand
+        && (Fists.blockActive || Body.canMove && !Body.actionActive)
         && !(Hub.mainGrabObjects && Hub.mainGrabObjects.isGrabbedObject());
 
     /// <summary>With a fist or a weapon.</summary>

@@ -3,6 +3,8 @@ namespace Game.Content;
 /// <summary>When a character can be made to reel, and what it loses when it does.</summary>
 public sealed class Footing : Component
 {
+    /// <summary>Shots that follow each other within so many seconds are one hail.</summary>
+    const float Hail = 0.2f;
     const float FallPush = 5;
     /// <summary>Metres a second for each metre above the hips, and upwards.</summary>
     const float ToppleRate = 2.4f, ToppleLift = 2.2f;
@@ -23,12 +25,13 @@ public sealed class Footing : Component
     ];
 
     public playerComponentsManager Hub;
-    public SceneObject Attacker;
+    public SceneObject Attacker { get; private set; }
     /// <summary>No blow makes it reel.</summary>
     public bool Steadfast;
 
     /// <summary>Where a blow throws him, until he is limp.</summary>
     Vector3? thrown;
+    float hurtAt = float.NegativeInfinity;
 
     protected override void OnFrame()
     {
@@ -37,9 +40,12 @@ public sealed class Footing : Component
         reactions.hitReactionsEnabled =
             body.playerOnGround && !body.ragdollCurrentlyActive && !body.driving && !body.externalControllBehaviorActive &&
             (!Steadfast || Hub.mainHealth.blockDamageActive);
-        // blows bring their reaction along; shots don't stop a player, who minds them only behind a block
-        reactions.hitReactionActive = body.usedByAI || Hub.mainHealth.blockDamageActive;
+        // blows bring their reaction along; shots don't stop a player, who minds them only behind a block, and a hail of them stops
+        // the others only once
+        reactions.hitReactionActive = body.usedByAI && Time.Now > hurtAt + Hail || Hub.mainHealth.blockDamageActive;
     }
+
+    public void Hurt(SceneObject attacker) => (Attacker, hurtAt) = (attacker, Time.Now);
 
     /// <summary>A blow that the guard has taken costs nothing.</summary>
     public void Struck()
