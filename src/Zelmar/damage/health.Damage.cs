@@ -76,7 +76,7 @@ public partial class health
 
         if (generalDamageMultiplerEnabled && generalDamageMultiplerActive) wound.damage *= generalDamageMultiplier;
         var damage = MathF.Min(wound.damage, healthAmount);
-        report($"{Name} receives {damage} of final damage by {nameOf(attacker)}");
+        Log.WriteIf(showDamageReceivedDebugInfo, $"{Name} receives {damage} of final damage by {nameOf(attacker)}");
 
         healthAmount -= damage;
         auxHealthAmount = healthAmount;
@@ -176,7 +176,8 @@ public partial class health
         if (!mainShieldSystem.receiveDamage(damage, hit.attacker)) return true;
         if (mainShieldSystem.getCurrentShieldAmount() > 0) return false;
 
-        report($"the damage received has been higher {damage} than the remaining shield amount {shieldBefore}");
+        Log.WriteIf(showDamageReceivedDebugInfo,
+            $"the damage received has been higher {damage} than the remaining shield amount {shieldBefore}");
         damage -= shieldBefore;
         return true;
     }
@@ -208,7 +209,7 @@ public partial class health
         if (type is null) return !checkOnlyDamageTypesOnDamageReceived;
 
         var applies = type.damageTypeEnabled && !(type.avoidDamageTypeIfBlockDamageActive && damageBlocked);
-        report($"{type.Name} {applies}");
+        Log.WriteIf(showDamageReceivedDebugInfo, $"{type.Name} {applies}");
         if (!applies) return true;
 
         var resistance = type.damageTypeResistance;
@@ -232,14 +233,14 @@ public partial class health
 
     void applyWeakSpot(in hitInfo hit, bool afterDeath, ref woundInfo wound)
     {
-        report($"{Name} receives {wound.damage} of initial damage by {nameOf(hit.attacker)}");
+        Log.WriteIf(showDamageReceivedDebugInfo, $"{Name} receives {wound.damage} of initial damage by {nameOf(hit.attacker)}");
         if (!advancedSettings.useWeakSpots || !hit.searchClosestWeakSpot || advancedSettings.weakSpots.Count == 0) return;
 
         var spot = wound.spot = advancedSettings.weakSpots[getClosesWeakSpotIndex(hit.damagePosition)];
         // a hit that kills anyway needs no help
         if (wound.damage >= healthAmount && !afterDeath) return;
 
-        report($"{spot.name} weak spot detected with a damage multiplier of {spot.damageMultiplier}");
+        Log.WriteIf(showDamageReceivedDebugInfo, $"{spot.name} weak spot detected with a damage multiplier of {spot.damageMultiplier}");
         multiplyDamageOnSpot(spot, ref wound);
         wound.critical = spot.useCriticalDamageSpot && isCriticalHit(spot);
         if (advancedSettings.useHealthAmountOnSpotEnabled && spot.useHealthAmountOnSpot && !spot.healthAmountOnSpotEmpty)
@@ -260,7 +261,8 @@ public partial class health
         }
         else if (!advancedSettings.notHuman)
         {
-            report($"{Name} receives {wound.damage} but damage multiplier is {spot.damageMultiplier} ,so final damage is " +
+            Log.WriteIf(showDamageReceivedDebugInfo,
+                $"{Name} receives {wound.damage} but damage multiplier is {spot.damageMultiplier} ,so final damage is " +
                 $"{wound.damage * spot.damageMultiplier}");
             wound.damage *= spot.damageMultiplier;
         }
@@ -269,7 +271,7 @@ public partial class health
     bool isCriticalHit(weakSpot spot)
     {
         var roll = Chance.Range(0, 101);
-        report($"{roll}");
+        Log.WriteIf(showDamageReceivedDebugInfo, $"{roll}");
         return roll > spot.criticalDamageProbability.X && roll < spot.criticalDamageProbability.Y;
     }
 
@@ -298,7 +300,7 @@ public partial class health
     void callWeakSpotEvent(weakSpot spot)
     {
         if (!spot.sendFunctionWhenDamage && !(spot.sendFunctionWhenDie && dead)) return;
-        report($"call event on weak spot {spot.name}");
+        Log.WriteIf(showDamageReceivedDebugInfo, $"call event on weak spot {spot.name}");
         spot.damageFunction.Invoke();
     }
 }
