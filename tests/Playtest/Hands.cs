@@ -50,17 +50,19 @@ class Hands(Action frame)
         else Set(control, held);
     }
 
-    /// <summary>For one frame. A pixel of the mouse is the measure for all devices. False when the hand has yet to come down.</summary>
+    /// <summary>For one frame. The mouse's pixels in 1/60 s are the measure for all devices. False when the hand has yet to come down.</summary>
     public virtual bool Turn(Vector2 pixels)
     {
-        Devices.Next.MoveMouse(pixels);
+        Devices.Next.MoveMouse(pixels * Sixtieths);
         return true;
     }
 
-    /// <summary>In a frame.</summary>
+    /// <summary>Of a second, in a frame.</summary>
+    protected static float Sixtieths => Time.SincePicture * 60;
+
     public virtual float QuickestTurn => 60;
 
-    /// <summary>What a steady hand does in a frame.</summary>
+    /// <summary>What a steady hand does.</summary>
     protected virtual float FullTurn => 8;
 
     /// <summary>The way in which the view, or what is in the hand, is being turned.</summary>
@@ -84,7 +86,7 @@ class Hands(Action frame)
     /// <summary>With the button held.</summary>
     public virtual void DragTo(Vector2 from, Vector2 to, float seconds)
     {
-        for (var gone = 0f; gone < seconds; gone += Time.UnscaledDelta)
+        for (var gone = 0f; gone < seconds; gone += Time.SincePicture)
         {
             frame();
             PointAt(Vector2.Lerp(from, to, MathF.Min(1, gone / seconds)));

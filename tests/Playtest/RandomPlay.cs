@@ -37,7 +37,7 @@ sealed partial class RandomPlay(Host host, int seed)
             for (var checkedAt = 0.0; time < seconds; time += frameTime)
             {
                 Play();
-                host.Frame(frameTime);
+                host.Picture(frameTime);
                 if (time < checkedAt) continue;
                 checkedAt = time + 0.25;
                 Watch();

@@ -75,7 +75,7 @@ sealed partial class Session
     {
         var (chest, distance) = (ChestOf(enemy), Vector3.Distance(ChestOf(enemy), Camera.Main.Transform.Position));
         var off = TurnTo(chest) + clumsiness * new Vector2(MathF.Sin(time * 2.1f), MathF.Sin(time * 3.3f) / 2);
-        Turn(off * 2.5f / MathF.Max(1, frameTime * 60)); // in long frames so quick a hand would overshoot
+        Turn(off, haste: 0.375f);
         foreach (var key in (ReadOnlySpan<Key>)[Key.W, Key.LeftShift, Key.Space]) hands.Set(key, false);
         hands.Set(Key.Mouse1, hands.HoldsAim);
         hands.Set(Key.Mouse0, off.Length() * Maths.Deg2Rad * distance < 0.5f && time % 0.25f < 0.2f && !IsShielded(enemy));

@@ -8,7 +8,9 @@ sealed partial class Session
 {
     /// <summary>Degrees per pixel of the mouse, found out while turning: the game's own sensitivity does not matter.</summary>
     float mouseGear = 0.1f;
-    float pixelsSent, lastYaw, steadyFor;
+    /// <summary>In 1/60 s.</summary>
+    float pixelsSent;
+    float lastYaw, steadyFor;
 
     static Transform Player(Command command) => Camera.Main && SceneObject.FindWithTag("Player") is { } player
         ? player.Transform
@@ -28,18 +30,21 @@ sealed partial class Session
     }
 
     /// <summary>One frame's part of a turn.</summary>
-    void Turn(Vector2 degrees)
+    /// <param name="haste">The share of the way that the hand covers in 1/60 s.</param>
+    void Turn(Vector2 degrees, float haste = 0.15f)
     {
-        var turned = MathF.Abs(Maths.DeltaAngle(lastYaw, View().X));
         var frames = frameTime * 60;
+        var turned = MathF.Abs(Maths.DeltaAngle(lastYaw, View().X)) / frames;
         // the view lags behind the hand: only a steady turn tells
-        steadyFor = MathF.Abs(pixelsSent) > 20 * frames ? steadyFor + frameTime : 0;
-        if (steadyFor > 0.07f && turned > 0.5f * frames)
-            mouseGear = Maths.Lerp(mouseGear, Math.Clamp(turned / MathF.Abs(pixelsSent), 0.01f, 2), 0.1f * frames);
+        steadyFor = MathF.Abs(pixelsSent) > 20 ? steadyFor + frameTime : 0;
+        if (steadyFor > 0.07f && turned > 0.5f)
+            mouseGear = Maths.Lerp(mouseGear, Math.Clamp(turned / MathF.Abs(pixelsSent), 0.01f, 2), ShareOf(0.1f));
         lastYaw = View().X;
 
-        var move = Maths.ClampLength(degrees / mouseGear * 0.15f, hands.QuickestTurn) * frames;
+        var move = Maths.ClampLength(degrees / mouseGear * ShareOf(haste) / frames, hands.QuickestTurn);
         pixelsSent = hands.Turn(move) ? move.X : 0;
+
+        float ShareOf(float ofEach) => 1 - MathF.Pow(1 - ofEach, frames);
     }
 
     void TurnUntilThere(Command command, Func<Vector2> left)

@@ -112,9 +112,10 @@ sealed partial class Session : IDisposable
         if (film.IsDue && scene == Scenes.Current) window.SaveShot(film.Next());
     }
 
+    /// <summary>At least so long.</summary>
     void Wait(float seconds)
     {
-        for (var left = seconds; left > frameTime / 2; left -= frameTime) Frame();
+        for (var left = seconds; left > 0.001f; left -= frameTime) Frame();
     }
 
     void Run(Command command)
@@ -252,11 +253,11 @@ sealed partial class Session : IDisposable
 
     void Press(Pressable control) => PressBriefly(held => hands.Press(control, held));
 
-    /// <summary>Down for a few frames, as a finger is.</summary>
+    /// <summary>Down for a moment, as a finger is. On a slow machine it is up again before the next picture.</summary>
     void PressBriefly(Action<bool> hold)
     {
         hold(true);
-        Wait(0.05f);
+        if (frameTime <= 0.05f) Wait(0.05f);
         hold(false);
         Frame();
     }

@@ -77,7 +77,7 @@ class TouchHands(Action frame) : Hands(frame)
             looks = true;
             return false;
         }
-        thumb += pixels;
+        thumb += pixels * Sixtieths;
         looks = thumb.X > size.X * 0.1f && thumb.X < size.X * 0.9f && thumb.Y > size.Y * 0.1f && thumb.Y < size.Y * 0.9f;
         if (looks) Land(Looking, thumb);
         else Lift(Looking);

@@ -7,8 +7,8 @@ public sealed class Host : IDisposable
 {
     /// <summary>What takes longer than this is cut: after a pause of the machine the game goes on where it was.</summary>
     public const float LongestFrame = 0.25f;
-    /// <summary>A blow, a press or a step is over in little more: who looks less often may miss it.</summary>
-    const float LongestInPlay = 1 / 20f;
+    /// <summary>In a longer one a fist would pass through a chin, from one side to the other.</summary>
+    const float LongestInPlay = 1 / 30f;
 
     double physicsClock;
 

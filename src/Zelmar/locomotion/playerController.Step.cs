@@ -18,7 +18,7 @@ public partial class playerController
     /// <summary>The body's at the end of the last step, before anything else has moved it.</summary>
     Vector3 writtenVelocity;
 
-    bool movedByAnimator => usingAnimator && !useFirstPersonPhysicsInThirdPersonActive;
+    bool movedByAnimator => usingAnimator && animator && !useFirstPersonPhysicsInThirdPersonActive;
 
     protected override void OnPhysicsStep()
     {

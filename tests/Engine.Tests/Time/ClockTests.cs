@@ -108,11 +108,11 @@ public class ClockTests : IDisposable
         Devices.Next.MoveMouse(new(7, 0));
         host.Picture(0.2f);
 
-        Assert.Equal((1, 0.2f), (pictures, Time.Now));
-        Assert.Equal(0.2f, Time.SincePicture);
+        Assert.Equal((1, 0.2f), (pictures, Time.SincePicture));
+        Assert.Equal(0.2f, Time.Now, 1e-6f);
         Assert.Equal(10, clock.Steps.Count);
-        Assert.All(clock.Frames[1..], static frame => Assert.Equal(0.05f, frame.Delta, 1e-6f));
-        Assert.Equal([1, 0, 0, 0], presses);
+        Assert.All(clock.Frames[1..], static frame => Assert.Equal(1 / 30f, frame.Delta, 1e-6f));
+        Assert.Equal([1, 0, 0, 0, 0, 0], presses);
         Assert.Equal(7, turned);
         Assert.False(Devices.IsHeld(Key.Space));
 
