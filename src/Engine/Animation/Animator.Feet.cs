@@ -68,7 +68,7 @@ public sealed partial class Animator
     float secondsOnFoot;
     bool groundKnown;
 
-    /// <summary>What it stands on has moved that way, and taken it along.</summary>
+    /// <summary>The floor below the body has moved that way and taken it along: the feet keep their places on it.</summary>
     public void GoAlong(Vector3 way)
     {
         if (Transform.ParentOrNull is { } parent) way = parent.InverseTransformVector(way);
@@ -82,7 +82,7 @@ public sealed partial class Animator
 
     void PlaceFeet(float seconds)
     {
-        // who lies there limp has his bones elsewhere, and no weight on his feet
+        // a ragdoll's hips hang outside the animated body, and it has no weight on its feet
         if (rig.Hips < 0 || !rig.Parts[rig.Hips].IsBelow(Transform))
         {
             groundKnown = false;
@@ -103,7 +103,7 @@ public sealed partial class Animator
             // a turn moves feet as well
             var speed = moved.Length() / seconds + Maths.Angle(groundTurn, turn) / seconds * 0.005f;
             unrest += (speed - unrest) * (1 - MathF.Exp(-15 * seconds));
-            // whoever is about to go needs no tidy stand any more
+            // a body that is about to walk doesn't tidy up its feet first
             unrest = MathF.Max(unrest, MathF.Min(layers[0].Travel.Length(), 0.65f));
         }
         groundPlace = place;
@@ -172,7 +172,7 @@ public sealed partial class Animator
         var side = Maths.ProjectOnPlane(Vector3.Transform(Vector3.UnitX, leg.AnkleTurn * GoalTurn((IKGoal)which)), up);
 
         var height = Vector3.Dot(leg.Ball - groundPlace, up) / leg.Size;
-        // a blend of clips may have a foot on the ground that none of them stands on, and even in it
+        // between two clips the blend may put a foot on the ground, or even into it, though neither clip stands on it
         var level = secondsOnFoot > 0 && MathF.Abs(layers[0].Travel.Y) < 0.01f;
         var sunk = level && height > -Far ? MathF.Max(0, Sole - height) * leg.Size : 0;
 
@@ -189,7 +189,7 @@ public sealed partial class Animator
         }
 
         var shown = leg.Ball + foot.Off + up * (sunk + lift);
-        // a foot that is on the ground already has landed, however fast a wall has stopped the body above it
+        // a foot that is shown on the ground counts as landed, even if a wall has just stopped the body above it
         var touches = seconds > 0 && Vector3.Dot(foot.Shown - groundPlace, up) < Touching * leg.Size &&
             Vector3.Distance(shown, foot.Shown) < Far * leg.Size;
         var stood = foot.Now == Footing.Stands;
@@ -201,7 +201,7 @@ public sealed partial class Animator
         {
             if (!stood)
             {
-                // it lands where it is shown
+                // it stands from now on at the very place where the picture shows it
                 foot.Now = Footing.Stands;
                 foot.Place = touches ? foot.Shown : shown;
                 foot.Side = Vector3.Transform(side, Maths.AngleAxis(foot.Twist, up));
@@ -215,7 +215,7 @@ public sealed partial class Animator
         }
         else if (stood && Headway < 1 && foot.Off.Length() > Far * leg.Size)
         {
-            // a body that was held up has its clips' feet elsewhere: they would drag it along the ground
+            // a wall holds the body up while its clips walk on: they would drag the standing foot along the ground
             Lift(ref foot);
         }
         else if (foot.Now != Footing.Steps)
@@ -241,7 +241,7 @@ public sealed partial class Animator
         var moves = Maths.Clamp01((unrest - 0.15f) * 2);
         var far = MathF.Max(foot.Off.Length() / float.Lerp(Untidy, Stride, moves),
             MathF.Abs(foot.Twist) / float.Lerp(UntidyTwist, MostTwist, moves)) / Size;
-        // one after the other, unless it can't wait
+        // feet step one after the other, unless this one is so far off that it can't wait
         return far > (other.Now == Footing.Steps ? 1 + moves : 1);
     }
 
@@ -264,7 +264,7 @@ public sealed partial class Animator
             StayWithClip(ref foot);
             return 0;
         }
-        // sets off at the speed it had, which was none on the ground
+        // the foot sets off at the speed that it had; on the ground that was none
         var left = 1 - share * share * share * (share * (share * 6 - 15) + 10);
         var carried = foot.StepLength * share * (1 - share) * (1 - share) * (1 - share);
         foot.Off = foot.OffBefore * left + foot.OffSpeed * carried;
@@ -369,7 +369,7 @@ public sealed partial class Animator
             AnkleTurn = turn * AnkleTurn;
             Toes = turn * Toes;
 
-            // the leg as it leans, with a foot that hangs on it
+            // the leg leans with the body, and the foot hangs on it
             var oldAnkle = Middle + Vector3.Transform(Ankle - Middle, Lean);
             Top = Middle + Vector3.Transform(Top - Middle, Lean);
             Knee = Middle + Vector3.Transform(Knee - Middle, Lean);
@@ -377,13 +377,13 @@ public sealed partial class Animator
             Thigh = Lean * Thigh;
             Shin = Lean * Shin;
 
-            // the clip may have stretched it further
+            // the clip may have stretched the leg further than usual, which is then allowed here, too
             float first = (Knee - Top).Length(), second = (oldAnkle - Knee).Length(), length = first + second;
             var reach = MathF.Max(0.975f * length, (oldAnkle - Top).Length());
             var hinge = Vector3.Cross(heel, up).Normalized;
             if (onGround)
             {
-                // upright on its toes is as far as it goes
+                // a foot can rise no higher than upright on its toes
                 var most = Math.Clamp(85 - MathF.Asin(Math.Clamp(Vector3.Dot(heel, up) / heel.Length(), -1, 1)) * Maths.Rad2Deg, 0, 45);
                 var (least, needed) = (0f, Vector3.DistanceSquared(Top, ball + heel) > reach * reach ? most : 0);
                 while (needed - least > 0.05f)

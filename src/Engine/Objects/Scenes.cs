@@ -101,7 +101,7 @@ public static class Scenes
     {
         load.Immediate = true;
         pending = load;
-        if (!Host.InFrame && !replacing) FinishPending(); // a scene that sends the player on is finished first
+        if (!Host.InFrame && !replacing) FinishPending(); // if a scene asks for another one while it is made, it is finished first
     }
 
     /// <summary>Loads while the game goes on; see <see cref="SceneLoad"/>.</summary>

@@ -127,7 +127,7 @@ public partial class craftingSystem : Component
     public List<craftObjectInTimeSimpleInfo> getCraftObjectInTimeInfoList() =>
         mainCraftingUISystem ? mainCraftingUISystem.getCraftObjectInTimeInfoList() : jobsToRestore ?? new();
 
-    /// <summary>A load may come before the menu is there.</summary>
+    /// <summary>A saved game may be loaded before the menu is there: then the jobs wait for it.</summary>
     public void setCraftObjectInTimeInfoList(List<craftObjectInTimeSimpleInfo> newCraftObjectInTimeSimpleInfoList)
     {
         if (mainCraftingUISystem) mainCraftingUISystem.setCraftObjectInTimeInfoList(newCraftObjectInTimeSimpleInfoList);

@@ -32,13 +32,13 @@ public static partial class applyDamage
             else if (hurtCharacters.Add(character)) hurt(character);
         }
 
-        // searched again: the limbs of those who have just fallen were not there to be found before
+        // searched again: those who have just died lie there as ragdolls now, and their limbs can be pushed
         var pushedVehicles = new HashSet<Body>();
         foreach (var target in area.objectsInReach()) push(target);
 
         void hurt(SceneObject target)
         {
-            // a hit points back to where it came from
+            // the direction of a hit points back to where it came from
             var (position, direction) = (target.Transform.Position, area.thrownTowards(target));
             if (killObjectsInRadius)
             {
@@ -168,7 +168,7 @@ public static partial class applyDamage
         ragdoll.setCheckGetUpPausedState(true);
     }
 
-    /// <summary>Whatever its health says about falling.</summary>
+    /// <summary>Throws the character over, even if its health says that it can't fall.</summary>
     public static void pushRagdoll(SceneObject character, Vector3 direction)
     {
         if (has(character, out ragdollActivator ragdoll)) ragdoll.pushCharacter(direction);

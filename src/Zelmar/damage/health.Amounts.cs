@@ -45,7 +45,7 @@ public partial class health
         updateSliderMaxValue(maxHealthAmount);
     }
 
-    /// <summary>After more room comes more health, after less room no more than fits.</summary>
+    /// <summary>Called when the most health has changed: after a rise it is filled up, after a fall it is cut to what fits.</summary>
     public void checkLastIncreaseMaxHealthAmount()
     {
         if (lastIncreaseMaxHealthAmount > 0) setHealthAmountOnMaxValue();

@@ -51,7 +51,7 @@ public partial class health
             return;
         }
 
-        // a hit on a block has had its reaction, even if that knocks the block down
+        // read before the hit, which may knock the block down: a hit on a block has had its reaction there
         var wound = new woundInfo { damage = hit.damageAmount, reactionDisabled = blockDamageActive };
         if (!passesBlock(hit, ref wound.damage)) return;
 
@@ -96,7 +96,7 @@ public partial class health
         if (!afterDeath) wakeFromSedation();
     }
 
-    /// <summary>Who is poisoned or burns is open to every hit.</summary>
+    /// <summary>Invincibility doesn't count while the character burns or is poisoned.</summary>
     bool canReceiveDamage(in hitInfo hit) =>
         (!invincible || receivingDamageOverTimeActive) &&
         (!dead || receiveDamageEvenDead) &&
@@ -237,7 +237,7 @@ public partial class health
         if (!advancedSettings.useWeakSpots || !hit.searchClosestWeakSpot || advancedSettings.weakSpots.Count == 0) return;
 
         var spot = wound.spot = advancedSettings.weakSpots[getClosesWeakSpotIndex(hit.damagePosition)];
-        // a hit that kills anyway needs no help
+        // a hit that kills anyway isn't multiplied
         if (wound.damage >= healthAmount && !afterDeath) return;
 
         Log.WriteIf(showDamageReceivedDebugInfo, $"{spot.name} weak spot detected with a damage multiplier of {spot.damageMultiplier}");

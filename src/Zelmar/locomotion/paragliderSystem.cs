@@ -125,7 +125,7 @@ public class paragliderSystem : externalControllerBehavior
             mainPlayerController.setLastTimeFalling();
             mainPlayerController.currentAirID = regularAirID;
         }
-        mainPlayerController.updateAirIDOnAnimator(); // not by way of the IDs between
+        mainPlayerController.updateAirIDOnAnimator(); // at once: a gradual change would show the clips of the IDs between
 
         (state ? eventOnStateEnabled : eventOnStateDisabled).Invoke();
         var hero = mainPlayerController;

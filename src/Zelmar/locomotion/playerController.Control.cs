@@ -183,7 +183,7 @@ public partial class playerController
         if (AIElements && AIElements.ActiveSelf != state) AIElements.SetActive(state);
     }
 
-    /// <summary>Path finding steers the character with this. Its vector is cut to length 1 in the record too.</summary>
+    /// <summary>Path finding steers the character with this. The vector in the record itself is cut to length 1, too.</summary>
     public void Move(AINavMeshMoveInfo inputInfo)
     {
         inputInfo.moveInput = Maths.ClampLength(inputInfo.moveInput, 1);

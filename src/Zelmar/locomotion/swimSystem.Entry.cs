@@ -94,7 +94,7 @@ public partial class swimSystem
             mainPlayerController.currentAirID = regularID;
             mainPlayerController.currentAirSpeed = 1;
         }
-        mainPlayerController.updateAirIDOnAnimator(); // not by way of the IDs between
+        mainPlayerController.updateAirIDOnAnimator(); // at once: a gradual change would show the clips of the IDs between
 
         if (swimSystemActive) eventOnStateEnabled.Invoke();
         else

@@ -8,7 +8,7 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
 {
     public bool movementEnabled = true;
     public bool onlyActiveIfUsingFireWeapons;
-    /// <summary>The same, and the weapon must be at rest too.</summary>
+    /// <summary>As above, and the weapon must be at rest too.</summary>
     public bool useOnlyWhenUsingFireWeapons;
     public bool showDebugPrint;
 
@@ -197,7 +197,7 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
 
         var pushes = extraSpeedOnFall > 0 && sinceLeap > delayToAddExtraSpeedOnFall && sinceLeap < addExtraSpeedOnFallDuration;
         if (pushes && !groundDetectedAfterJump) mainPlayerController.addExternalForce(lastJumpDirection * extraSpeedOnFall);
-        // on somebody's head, or caught between two things, there is no ground, but his speed doesn't change any more
+        // he also lies when he no longer falls faster: on somebody's head, or caught between two things, there is no ground below him
         var speed = mainPlayerController.getVerticalSpeed();
         var lies = groundDetectedAfterJump || speed > -slowestFall && speed >= lastVerticalSpeed;
         lastVerticalSpeed = speed;

@@ -43,7 +43,7 @@ public class checkIfCharacterUsingWeaponsToChangeMode : Component
     void stopWatching()
     {
         StopRoutine(watch);
-        // the next watch has a clock of its own
+        // the next watch counts its seconds anew
         carryingWeaponsResult = notCarryingWeaponsEventCalled = firstTimeCheck = false;
     }
 

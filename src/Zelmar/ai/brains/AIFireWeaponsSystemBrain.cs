@@ -151,7 +151,7 @@ public partial class AIFireWeaponsSystemBrain : AIRangedBrain
 
     public void shootTarget() => setShootWeaponState(true);
 
-    /// <summary>It has been taken out of the hands that aimed it.</summary>
+    /// <summary>For a gun that was taken out of the character's hands.</summary>
     void forgetWeapon() => weaponSearch.characterHasWeapons = weaponEquiped = aimingWeapon = shootingWeapon = false;
 
     void releaseTrigger()

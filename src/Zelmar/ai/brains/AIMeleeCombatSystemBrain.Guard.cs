@@ -22,7 +22,7 @@ public partial class AIMeleeCombatSystemBrain
     grabbedObjectMeleeAttackSystem targetGrabbedObjectMeleeAttackSystem;
     float lastTimeWaitingToActivateBlockFromAttack;
     float lastTimeBlockActiveFromAttack;
-    /// <summary>From one such block to the next; 0 when that has passed.</summary>
+    /// <summary>Seconds from one block against an attack to the next; 0 when they have passed.</summary>
     float currentWaitTimeToActivateBlockIfTargetAttack;
 
     /// <summary>False without a target.</summary>

@@ -25,7 +25,7 @@ public partial class AIMeleeCombatSystemBrain : AIHandToHandBrain
     public bool currentMeleeWeaponAtDistance;
     public bool aimingMeleeWeapon;
     public bool rollPaused;
-    /// <summary>Which of the two comes next.</summary>
+    /// <summary>Whether a block or a roll comes next.</summary>
     public int currentActionPriority = blockFirst;
 
     const int blockFirst = 1, rollFirst = 2;
@@ -72,7 +72,9 @@ public partial class AIMeleeCombatSystemBrain : AIHandToHandBrain
 
     void drawActionPriority() => currentActionPriority = Chance.Range(blockFirst, rollFirst + 1);
 
-    /// <summary>Where only one of the two is enabled it needn't wait for the other, which would never give the priority back.</summary>
+    /// <summary>
+    /// Where only blocks or only rolls are enabled, they needn't wait for the others, which would never give the priority back.
+    /// </summary>
     bool hasPriority(int action, bool otherIsEnabled) => currentActionPriority == action || !otherIsEnabled;
 
     protected override void drawNextPlan()

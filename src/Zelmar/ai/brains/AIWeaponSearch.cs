@@ -9,7 +9,7 @@ interface IWeaponSeeker
 
     bool hasWeapons();
     bool canUse(string weaponName);
-    /// <summary>Those that lie about and pass the test, in scene order.</summary>
+    /// <summary>Weapons that lie about and pass the test, in scene order.</summary>
     List<(string name, SceneObject thing)> findWeapons(Func<Component, bool> isNear);
     /// <summary>False when it is nothing that can be taken.</summary>
     bool take(SceneObject weapon);
@@ -27,7 +27,7 @@ public class AIWeaponSearch
 {
     /// <summary>Without one, it takes whatever lies about.</summary>
     public Func<Component, bool> mayTakeWeapon;
-    /// <summary>What it has let fall itself, it may take up in any case.</summary>
+    /// <summary>A weapon that the character has dropped itself: it may take that up in any case.</summary>
     internal Component droppedWeapon;
 
     public bool characterHasWeapons;
@@ -135,7 +135,7 @@ public class AIWeaponSearch
 
         var target = senses.targetToAttack;
         senses.resetAITargets();
-        // it has its back to its enemy now, and hasn't forgotten it
+        // the character has its back to its enemy now, and must not have forgotten it
         senses.enemyAlert(target);
 
         seeker.repair(currentWeaponNameToPick);
@@ -182,7 +182,7 @@ public class AIWeaponSearch
         Log.WriteIf(brain.showDebugPrint, $"{name} is the weapon detected, checking if can be picked");
         if (!seeker.canUse(name)) return refuse("AI can't use weapon from target");
 
-        // out of the hand, and not a spare that lies in the bag
+        // the weapon in the victim's hand, not a spare that lies in his bag
         inventoryInfo owned = null;
         if (!victim.mainPlayerController.usedByAI && victim.mainInventoryManager is var bag && bag && bag.slotInUse(name) is { } held)
         {

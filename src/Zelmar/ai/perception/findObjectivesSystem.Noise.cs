@@ -41,7 +41,7 @@ public partial class findObjectivesSystem
     public bool returningToPositionActive;
 
     const float deafAfterFight = 2;
-    /// <summary>A flight that has led no farther for so long is over: there is a wall.</summary>
+    /// <summary>After so many seconds of running that lead no farther away, the flight is over: there is a wall.</summary>
     const float timeToFeelCornered = 3;
 
     float currentTimeCheckingNoise;

@@ -83,7 +83,7 @@ public partial class findObjectivesSystem
     {
         removeTargetInfo();
         stopRunningAwayFromPosition();
-        // or who has a post would stay where his fright has left him
+        // or a character with a post would stay where it has fled to
         checkIfReturnCompleteActive = true;
         Log.WriteIf(showDebugPrint, "finishing running away from position state ");
     }

@@ -95,7 +95,7 @@ public partial class playerActionSystem
         if (step.usePlayerWalkTarget && !step.useWalkAtTheEndOfAction) setPlayerWalkState(playAnimationAtEnd: false);
         else activateAnimation();
 
-        // one that walks first pauses its mind when it has arrived
+        // an AI that walks to its place first is paused when it has arrived
         if (usingAINavmesh && step.pauseAIOnActionStart && !walkingToDirectionActive) mainAINavmesh.pauseAI(true);
         action.checkEventOnStartAction();
     }

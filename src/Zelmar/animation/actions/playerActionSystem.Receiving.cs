@@ -79,7 +79,7 @@ public partial class playerActionSystem
             return false;
         }
 
-        // one that could not start would leave the character paused with nothing to play
+        // an action that can't start must not take over: the character would be paused with nothing to play
         if (!(newcomer.canStopPreviousAction || mayInterrupt(newcomer)) || !canPlay(newcomer, newcomer.getCurrentactionInfo()))
         {
             waitForResume(newcomer);
@@ -125,7 +125,7 @@ public partial class playerActionSystem
 
     public void setPlayerActionDeactivate(actionSystem newActionSystem)
     {
-        // also in the middle of another one: what a character is carried past must not start behind it
+        // also in the middle of another action: one that the character was only carried past must not start after it
         if (actionFoundWaitingResume == newActionSystem) removeActionFoundWaitingToPlayerResume();
         if (actionActive) return;
 

@@ -29,7 +29,7 @@ public class eventObjectFoundOnCaptureSystem : Component
         eventToSendObject.Invoke(newObject);
     }
 
-    /// <summary>Both, for whatever finds the object.</summary>
+    /// <summary>Fires both events, for whatever finds the object.</summary>
     internal void tell(SceneObject sent)
     {
         callEventOnCapture();

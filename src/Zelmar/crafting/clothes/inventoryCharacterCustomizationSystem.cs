@@ -30,7 +30,7 @@ public partial class inventoryCharacterCustomizationSystem : Component
     // ---- what somebody else tears off him
 
     public bool dropArmorClothPiecesExternallyEnabled = true;
-    /// <summary>Off: it is gone.</summary>
+    /// <summary>Off: the piece is gone.</summary>
     public bool instantiatePiecesDroppedExternallyEnabled = true;
     public bool addForceToDroppedObject;
     public ForceMode forceModeForDroppedObject;
@@ -84,7 +84,7 @@ public partial class inventoryCharacterCustomizationSystem : Component
         if (keepAllCharacterMeshesDisabledActive && hub.mainPlayerController.firstPersonActive) checkCameraViewToFirstOrThirdPerson(true);
     }
 
-    /// <summary>Whoever was saved wears what he wore, and of this only what is no thing of his bag.</summary>
+    /// <summary>A saved character wears what it wore, and of the first outfit only what is no thing of its bag.</summary>
     void putOnInitialOutfit()
     {
         if (!manager) return;

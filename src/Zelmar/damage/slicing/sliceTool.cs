@@ -48,7 +48,7 @@ public abstract class sliceTool : Component
     protected virtual bool slowsTime => !ignoreTimeBulletOnRegularSlice;
     protected abstract bool skips(SceneObject thing);
     protected virtual void tellOfCut(bool ofDeadCharacter) { }
-    /// <summary>Of the colliders in the box, now that the character lies as a ragdoll.</summary>
+    /// <summary>Cuts a character that now lies as a ragdoll, whose limbs are among the colliders in the box.</summary>
     protected abstract void cutFallenCharacter(SceneObject character, Collider[] inBox);
 
     protected void takeOwnPlane() =>
@@ -122,7 +122,9 @@ public abstract class sliceTool : Component
         tellOfCut(ofDeadCharacter: surface.objectIsCharacter && !living);
     }
 
-    /// <summary>The limbs of the living can't be felt: they fall first, and the cut is tried again at the end of the frame.</summary>
+    /// <summary>
+    /// The limbs of a living character have no colliders that a blade could find. So it falls first, and is cut at the end of the frame.
+    /// </summary>
     public void processCharacter(SceneObject currentCharacter)
     {
         StartRoutine(fellAndCut());

@@ -60,7 +60,9 @@ public partial class inventoryManager
         }
     }
 
-    /// <summary>Else putting a thing away and taking it out again would mend it.</summary>
+    /// <summary>
+    /// Copies the wear of an equipped thing into its slot. Without this, putting it away and taking it out again would mend it.
+    /// </summary>
     void readWear(inventoryInfo slot)
     {
         if (!wears(slot) || !slot.isEquipped || wearerValueOf(slot) is not (>= 0 and var amount)) return;
@@ -92,7 +94,7 @@ public partial class inventoryManager
         if (!checkDurabilityOnObjectEnabled) return;
         Log.WriteIf(showDebugPrint,
             $"addOrRemoveDurabilityAmountToObjectByName {objectName} {Texts.Of(newAmount)} {setAmountAsCurrentValue}");
-        // what a weapon tells of itself is not for a spare of its kind: it may just have been dropped
+        // a weapon reports its own wear, which must not go to a spare of the same name: the weapon may just have been dropped
         if ((setAmountAsCurrentValue ? equippedSlotNamed(objectName) : slotInUse(objectName)) is not { useDurability: true } slot) return;
 
         slot.durabilityAmount = MathF.Max(0, setAmountAsCurrentValue ? newAmount : slot.durabilityAmount + newAmount);

@@ -76,7 +76,7 @@ public partial class inventoryManager
 
     void equip(inventoryInfo slot)
     {
-        // a character wields or wears one thing of a name, so the other of the two steps back
+        // a character uses only one thing of each name: when it takes up the second, the first goes back into the bag
         var twin = equippedSlotNamed(slot.Name);
         if (slot.isWeapon && twin == null && checkLimitOnEquipWeapon()) return;
         if (twin != null) readWear(twin);
@@ -208,7 +208,8 @@ public partial class inventoryManager
     internal void unEquip(inventoryInfo slot, bool partnerAtOnce = false)
     {
         if (!slot.canBeEquiped || !slot.isEquipped && (slot.isWeapon || equippedSlotNamed(slot.Name) != null)) return;
-        var selection = currentInventoryObject; // the wearers call back by name, which chooses
+        // the parts of the character that it is taken from call back by name, which changes the selection
+        var selection = currentInventoryObject;
         readWear(slot);
 
         if (slot.isWeapon)

@@ -22,7 +22,7 @@ public partial class inventoryQuickAccessSlotsSystem : ISlotDragOwner
 
     readonly slotDrag drag = new();
 
-    // what is dragged comes from the grid or from the bar
+    // what is dragged: a thing from the grid, or a slot of the bar
     inventoryInfo currentSlotToMoveInventoryObject;
     quickAccessSlotInfo quickSlotFoundOnPress;
     SceneObject slotFoundOnDrop;
@@ -195,7 +195,7 @@ public partial class inventoryQuickAccessSlotsSystem : ISlotDragOwner
         }
         else vacate(target);
 
-        // equipping may pass through this very slot, so it is filled before and checked after
+        // equipping the thing may use this very slot, so it is filled before and checked after
         fill(slotIndex, record, leftGun);
         if (record.canBeEquiped)
         {

@@ -90,7 +90,7 @@ public partial class inventoryQuickAccessSlotsSystem
     void ask(int slotIndex, bool byNumberKey = false)
     {
         if (slots.ElementAtOrDefault(slotIndex) is not { slotActive: true }) return;
-        // pressed twice, the key of a weapon that is still on its way must not put it away again
+        // a second press on the key of a weapon that is still being drawn must not put it away again
         var isOnItsWay = slotIndex == slotOnItsWay && !isFreeToChoose;
         waitingSlot = isOnItsWay ? none : slotIndex;
         waitsByNumberKey = byNumberKey;
@@ -167,7 +167,7 @@ public partial class inventoryQuickAccessSlotsSystem
 
     void use(inventoryInfo record, int slotIndex)
     {
-        // or stepping through the slots would never get past it
+        // or stepping through the slots would never get past this one
         currentSlotIndex = slotIndex;
         var objectName = record.Name;
         if (record.canBeEquiped)
@@ -234,7 +234,7 @@ public partial class inventoryQuickAccessSlotsSystem
         var giveUpAt = Time.Now + longestChange;
         while (!oldWeaponIsAway(toMelee) && Time.Now < giveUpAt)
         {
-            // one that was asked for just before comes only now
+            // a weapon that was asked for just before comes into the hand only now, and has to go as well
             if (!inventory.isActionActiveInPlayer()) putOldWeaponAway(toMelee);
             yield return null;
         }

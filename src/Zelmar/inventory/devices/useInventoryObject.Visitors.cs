@@ -131,7 +131,7 @@ public partial class useInventoryObject
         else if (!canBeReUsed && isUsedFromMenu) findObjectToUse();
         else selectObjectOnInventory();
 
-        // only a press that is still being answered goes on by itself
+        // a device goes on taking by itself only while it still answers the press of its button
         if (useInventoryType == useInventoryObjectType.button && !useObjectsOneByOneUsingButton && counter > 0 && wantsSomethingHeld)
             useAtOnce();
     }
@@ -182,7 +182,7 @@ public partial class useInventoryObject
         else if (removeInventoryPickupObjectOnTrigger) pickup.removePickupFromLevel();
         else
         {
-            // it stays to be seen, but is nobody's any more
+            // the thing stays to be seen, but can't be taken any more
             pickup.removePickupIcon();
             if (pickup.deviceStringActionManager) pickup.deviceStringActionManager.SceneObject.SetActive(false);
             SceneObject.Destroy(pickup);

@@ -50,7 +50,7 @@ public partial class pickUpObject
     protected override void OnTriggerExit(Collider other)
     {
         playerFoundList.Remove(other.SceneObject);
-        // who was refused may need it when he comes back
+        // a character who was refused may need the thing when it comes back
         if (other.SceneObject == gameObjectDetected) gameObjectDetected = null;
     }
 
@@ -88,7 +88,7 @@ public partial class pickUpObject
         if (!meetPlayer(col) && !(vehicleBehind(col) is var found && found ? meetDriver(found) : meetCharacter(col))) return;
 
         gameObjectDetected = col.SceneObject;
-        // nobody can press a button from behind the wheel
+        // from behind the wheel nobody can press a button, so the thing is taken by touching it
         if ((takeWithTrigger || finderIsVehicle) && checkIfCanBePicked()) mainPickupType.takePickupByTrigger();
     }
 
@@ -111,7 +111,7 @@ public partial class pickUpObject
         if (!driver) return false;
 
         setFinderType(isPlayer: false, isVehicle: true, isCharacter: false);
-        // the whole of it: a hull that touches has no tank
+        // the whole vehicle, not the part that touches: a hull has no tank
         vehicleHUD = found;
         vehicle = found.SceneObject;
         setPlayer(driver);

@@ -63,7 +63,7 @@ public partial class pickUpObject
         if (!finderIsVehicle) passThrough(finder.GetComponent<Collider>());
         checkIfGrabbed();
 
-        // a rest must stay where it can be found again
+        // what is taken in parts stays where it is, so that the rest can be found again
         if (!takeWithTrigger || isStoredInPart)
         {
             pickObject();

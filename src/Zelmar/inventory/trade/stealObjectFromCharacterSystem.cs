@@ -102,7 +102,7 @@ public class stealObjectFromCharacterSystem : Component
         if (victim.mainPlayerController.usedByAI)
         {
             held.dropMeleeWeaponsExternallyWithoutResultAndDestroyIt();
-            // or its brain would go on swinging what it no longer has
+            // or the victim's brain would go on swinging the weapon that it no longer has
             if (victim.GetComponentInChildren<AIMeleeCombatSystemBrain>() is { } robbed) robbed.updateWeaponsAvailableState();
         }
         if (victim.mainMeleeWeaponsGrabbedManager) victim.mainMeleeWeaponsGrabbedManager.checkEventOnWeaponStolen();
@@ -115,7 +115,7 @@ public class stealObjectFromCharacterSystem : Component
         if (!guns || !victim.mainPlayerController.isPlayerUsingWeapons()) return refuse("target is not using weapons");
         Log.WriteIf(showDebugPrint, "target is using weapons, checking weapon it self");
         if (!guns.weaponsCanBeStolenFromCharacter) return false;
-        // what stays in an AI's hands would be there twice
+        // an AI that can't drop its gun would keep it, and there would be two
         if (victim.mainPlayerController.usedByAI && !guns.canDropCurrentWeapon) return false;
 
         var weaponName = guns.currentWeaponName;

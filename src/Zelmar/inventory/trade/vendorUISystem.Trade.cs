@@ -160,7 +160,7 @@ public partial class vendorUISystem
                 "is configured properly");
             return;
         }
-        putSoldObjectsOnSale(); // or it would be lost if the game is saved while he is in the shop
+        putSoldObjectsOnSale(); // in the stock at once: if the game is saved while he is in the shop, it would be lost otherwise
 
         var price = unitPriceOf(entry) * sold;
         entry.amount -= sold;

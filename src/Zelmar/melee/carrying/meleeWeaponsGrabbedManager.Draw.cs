@@ -113,7 +113,10 @@ public partial class meleeWeaponsGrabbedManager
 
     // ---- drawing
 
-    /// <summary>The list also remembers what has gone from the inventory. Of what is there, any will do.</summary>
+    /// <summary>
+    /// The place in the list of the weapon to draw. The list also remembers weapons that have left the inventory: if the chosen one is
+    /// such, the last one that is still there serves.
+    /// </summary>
     int indexToDraw => inventory && stored.ElementAtOrDefault(currentWeaponIndex) is not { carryingWeapon: true }
         ? stored.FindLastIndex(static entry => entry.carryingWeapon)
         : currentWeaponIndex;
@@ -182,7 +185,9 @@ public partial class meleeWeaponsGrabbedManager
         melee.drawOrSheatheShield(true);
     }
 
-    /// <summary>One that was lost for good comes again only where that is allowed.</summary>
+    /// <summary>
+    /// Makes the entry's weapon from the catalog. A weapon that was made before and is lost is made again only where that is allowed.
+    /// </summary>
     bool spawn(meleeWeaponGrabbedInfo entry)
     {
         if (entry.weaponInstantiated && !entry.canBeSpawnedInfiniteTimes && !canSpawnAnyWeaponStoredInfiniteTimes) return false;
@@ -237,7 +242,7 @@ public partial class meleeWeaponsGrabbedManager
 
     void takeFromHand(SceneObject weaponObject)
     {
-        // it may be put away before its draw has shown it
+        // a weapon may be put away before the animation of its draw has shown it
         melee.enableOrDisableWeaponMeshActiveState(true);
         melee.setRemoveWeaponsFromManagerState(false);
         mainGrabObjects.grabbed = true;
@@ -322,7 +327,7 @@ public partial class meleeWeaponsGrabbedManager
         foreach (var entry in onBody) entry.weaponMesh.SetActive(state);
     }
 
-    /// <summary>The one in the hand has no copy to show.</summary>
+    /// <summary>Shows or hides the copies on the body. The weapon in the hand has none to show.</summary>
     public void enableOrDisableAllMeleeWeaponMeshesOnCharacterBody(bool state)
     {
         foreach (var entry in onBody)

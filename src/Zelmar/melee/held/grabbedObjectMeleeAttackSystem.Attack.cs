@@ -129,7 +129,7 @@ public partial class grabbedObjectMeleeAttackSystem
         var attacks = weapon.attackInfoList;
         attackListCount = attacks.Count;
         if (attacks.Count == 0) return false;
-        // the place in the combo outlasts a change of weapon
+        // the place in the combo is kept when the weapon changes, and may lie beyond the new weapon's list
         if (currentAttackIndex >= attacks.Count) currentAttackIndex = 0;
         if (!useAttackTypes)
         {
@@ -163,7 +163,7 @@ public partial class grabbedObjectMeleeAttackSystem
             mainStaminaSystem.activeStaminaStateWithCustomAmount(stateName, generalStaminaUseMultiplier * amount, refillDelay);
     }
 
-    /// <summary>An attack's number is the one before the index, which only a choice by type has moved on by now.</summary>
+    /// <summary>An attack's number is its place in the list. The index has moved on already, so the number is one less.</summary>
     void armTriggers(attackInfo attack)
     {
         var attackID = (currentAttackIndex > 0 ? currentAttackIndex : attackListCount) - 1;
@@ -205,7 +205,8 @@ public partial class grabbedObjectMeleeAttackSystem
         }
         finally
         {
-            // its time is over, or he was switched off; who ends it early calls endAttack, and the next attack just takes its place
+            // reached when the attack's time is over or the character was switched off; endAttack ends it early, and a next attack just
+            // replaces it
             lastTimeAttackComplete = Time.Now;
             resumeState();
         }

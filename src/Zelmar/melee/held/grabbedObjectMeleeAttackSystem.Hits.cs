@@ -157,7 +157,7 @@ public partial class grabbedObjectMeleeAttackSystem
         var collider = touched.GetComponent<Collider>();
         if (!collider || !edge) return default;
 
-        // whom the blow has just felled has no capsule left
+        // a victim that the blow has just felled has no capsule any more
         var nearest = collider.Enabled ? collider.Bounds.ClosestPoint(edge.Position) : edge.Position;
         var currentLayerMaskToCheck = triggerOf(main).layerMask;
         RaycastHit contact = default;
@@ -238,7 +238,7 @@ public partial class grabbedObjectMeleeAttackSystem
     public void checkDurabilityOnAttackOnCurrentWeapon(bool ignoreDurability, float extraDurabilityMultiplier)
     {
         if (!checkDurabilityOnAttackEnabled || ignoreDurability || !weapon) return;
-        // a weapon that breaks may leave the hand before its kind is told
+        // taken before the wear, since a weapon that breaks may leave the hand, and nobody would know its kind any more
         var info = kind;
         var wear = generalAttackDurabilityMultiplier * (extraDurabilityMultiplier == 0 ? 1 : extraDurabilityMultiplier);
         if (!weapon.checkDurabilityOnAttack(wear)) return;

@@ -45,7 +45,7 @@ public partial class grabbedObjectMeleeAttackSystem
         updateShieldStateOnAnimator();
     }
 
-    /// <summary>Taking it into the hand comes back here for the shield.</summary>
+    /// <summary>Puts the empty weapon into the hand that lets a shield be used alone. The grab then takes up the shield.</summary>
     bool takeUpEmptyWeapon()
     {
         if (!shieldCanBeUsedWithoutMeleeWeapon || !carrier || carrier.currentMeleeWeaponSheathedOrCarried) return false;

@@ -40,7 +40,7 @@ public partial class grabbedObjectMeleeAttackSystem : Component
         foreach (var surface in surfaceInfoOnMeleeAttackList) surface.prepareSounds(mainAudioSource);
     }
 
-    /// <summary>For a check that ends here.</summary>
+    /// <summary>Writes why a check has failed, and gives its result.</summary>
     bool refuse(string reason)
     {
         Log.WriteIf(showDebugPrint, reason);

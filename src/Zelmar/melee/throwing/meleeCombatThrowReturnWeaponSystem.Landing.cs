@@ -7,7 +7,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
     const float longestSettling = 3;
 
     public float generalDamageOnSurfaceDetectedOnThrow = 1;
-    /// <summary>What has this tag, or a body, carries a weapon that sticks in it.</summary>
+    /// <summary>A weapon that sticks in something with this tag, or with a body, is carried along by it.</summary>
     public string movingObjectsTag = "moving";
 
     public bool isAttachedToSurface;
@@ -102,13 +102,13 @@ public partial class meleeCombatThrowReturnWeaponSystem
 
     void applyForceOnObjectDetectedOnThrowWeapon(SceneObject reached)
     {
-        // a marked target has had its blow on arrival
+        // a marked target was hit when the weapon got there
         if (targetListToTrackActive) return;
         setImpactDamage();
         setForce((reached.Transform.Position - weapon.Transform.Position).Normalized, weapon.forceToApplyToSurfaceFound,
             weapon.forceExtraToApplyOnVehiclesFound);
 
-        // somebody with all his bones is hurt once
+        // each character is hurt once, however many of his bones are touched
         var hurt = new HashSet<SceneObject> { wholeOf(reached) };
         foreach (var hit in checkSurfacesDetectedRaycast(weapon.capsuleCastRadius + impactRadiusExtra, main: true))
             if (canMeet(hit) && hurt.Add(wholeOf(hit.SceneObject))) trigger.activateDamage(hit.SceneObject);
@@ -161,7 +161,9 @@ public partial class meleeCombatThrowReturnWeaponSystem
         root.Position += position - pivot.Position;
     }
 
-    /// <summary>The drop ends this component's routines, so what is left to do is the weapon's own.</summary>
+    /// <summary>
+    /// Drops a weapon that can't come back. The drop ends this component's routines, so what is left to do runs on the weapon itself.
+    /// </summary>
     void giveUp(grabPhysicalObjectMeleeAttackSystem landed)
     {
         Log.WriteIf(showDebugPrint, "object can't return, setting next state");

@@ -59,7 +59,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
             leaveHoldMode();
         }
         else if (state) beginHold();
-        // the release of the press that called it back must not throw it again
+        // the press that called the weapon back also ends in a release, which must not throw it again
         else if (endsHold) release();
     }
 

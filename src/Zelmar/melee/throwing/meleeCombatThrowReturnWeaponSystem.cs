@@ -6,7 +6,7 @@ namespace Zelmar;
 /// </summary>
 public partial class meleeCombatThrowReturnWeaponSystem : Component
 {
-    /// <summary>A quick throw counts as there a little before its time.</summary>
+    /// <summary>The share of its time after which a quick throw counts as arrived.</summary>
     const float quickThrowShare = 0.93f;
 
     public bool throwObjectEnabled = true;
@@ -49,7 +49,7 @@ public partial class meleeCombatThrowReturnWeaponSystem : Component
     grabPhysicalObjectSystem currentGrabPhysicalObjectSystem;
     grabbedObjectMeleeAttackSystem.grabbedWeaponInfo currentGrabbedWeaponInfo;
     Body weaponBody;
-    /// <summary>Sticking in something that is stretched leaves its mark on the scale.</summary>
+    /// <summary>The weapon's scale in the hand. It changes when the weapon sticks in something that is stretched.</summary>
     Vector3 sizeInHand;
     bool surfaceToQuicklyTeleportLocated;
     RaycastHit hitToQuicklyTeleport;
@@ -83,7 +83,10 @@ public partial class meleeCombatThrowReturnWeaponSystem : Component
         cancelHoldToThrowMeleeWeapon();
     }
 
-    /// <summary>A weapon that is holstered while it is away keeps its own mark, and is called back when it is drawn again.</summary>
+    /// <summary>
+    /// Called when a weapon is holstered while it is away. The weapon itself still counts as thrown, and is called back when it is drawn
+    /// again.
+    /// </summary>
     public void stopThrowStateOnRemoveMeleeWeapon()
     {
         if (objectThrown)
@@ -97,7 +100,7 @@ public partial class meleeCombatThrowReturnWeaponSystem : Component
         returningThrownObject = objectThrownTravellingToTarget = settingNextTargetFromListToTrack = false;
     }
 
-    /// <summary>Whoever says that it is thrown means that it has left the hand.</summary>
+    /// <summary>From outside, a weapon that is called thrown has left the hand already.</summary>
     public void setObjectThrownState(bool state) => melee.setObjectThrownState(objectThrown = continueObjecThrowActivated = state);
 
     void setThrownEverywhere(bool state)

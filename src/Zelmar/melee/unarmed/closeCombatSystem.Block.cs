@@ -179,7 +179,7 @@ public partial class closeCombatSystem
     {
         Log.WriteIf(showDebugPrint, "cancel block");
         canCancelBlockToStartAttackActive = false;
-        // on its own, so that an attack cut short leaves no parameter set
+        // a routine of its own, so that the parameter is cleared even if the attack is cut short
         if (animator) KeepOn(Wait.Seconds(blockCancelTime), on => animator.SetBool(cancelBlockReactionStateName, on));
         yield return Wait.Seconds(blockCancelTime);
     }

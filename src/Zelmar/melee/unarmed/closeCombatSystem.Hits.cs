@@ -89,7 +89,7 @@ public partial class closeCombatSystem
         {
             var from = limb.limb.Transform.Position;
             var way = collider.Bounds.ClosestPoint(from) - from;
-            // a limb that has sunk in, or has just felled its victim, has nothing left to look for: it is where the blow landed
+            // the limb has sunk in, or the victim it has just felled has no capsule any more: the blow landed where the limb is
             if (!collider.Enabled || way.LengthSquared() < Maths.EqualSquared)
                 return new() { Point = from, Normal = -character.Transform.Forward };
 

@@ -51,7 +51,7 @@ public partial class objectiveEventSystem
                 objectiveLocaltion, objectiveRewards, this, addObjectiveToPlayerLogSystem);
     }
 
-    /// <summary>Whether a report counts. It may start the mission; what was refused that start does not run.</summary>
+    /// <summary>Whether the report of a step counts. It may start the mission; when that start is refused, it doesn't count.</summary>
     bool checkIfMissionCanBeStarted(string reported)
     {
         if (objectiveInProcess) return true;
@@ -70,7 +70,7 @@ public partial class objectiveEventSystem
             return false;
         }
 
-        // what is over with its first step needs neither screen nor map
+        // a mission that is over with its first step needs neither screen nor map
         if (objectiveInfoList.Count > 1 || objectiveCounterToComplete > 1) startObjective();
         else begin();
         return objectiveInProcess;

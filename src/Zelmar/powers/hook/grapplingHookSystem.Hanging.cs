@@ -69,7 +69,7 @@ public partial class grapplingHookSystem
         if (setAnimatorState && state) playAction(hookStartActionID, hookStartActionName);
         if (setAnimatorState) mainAnimator.SetBool(actionActiveAnimatorName, state);
 
-        // so that the first step tells which view it is
+        // the opposite of the present view, so that the first step takes it for a change
         if (state) previoslyFirstPersonActive = !mainPlayerCamera.isFirstPersonActive();
         else grapplingHookUpdateActive = checkinGrapplingHookCameraStateAfterDeactivate;
         resetPulls();

@@ -87,7 +87,7 @@ public partial class bowSystem
         lastTimeAimBow = Time.UnscaledNow;
     }
 
-    /// <summary>Who is busy may still lower the bow.</summary>
+    /// <summary>Whether the aim may change. A character that is busy may still lower the bow.</summary>
     bool takesAim(bool state)
     {
         if (canUseWeaponsInput()) return true;
@@ -155,7 +155,7 @@ public partial class bowSystem
         tellHolder(static holder => holder.checkEventOnCancelBowAction());
     }
 
-    /// <summary>A stop by name would end whatever action runs, a stagger too.</summary>
+    /// <summary>Only while the load action runs: a stop by name would end whatever runs instead, a stagger too.</summary>
     void stopLoadAction()
     {
         if (mainPlayerActionSystem.currentCustomActionName == loadArrowActionName)
@@ -286,7 +286,7 @@ public partial class bowSystem
     {
         if (!bulletTimeOnAirActive) return;
         bulletTimeOnAirActive = false;
-        // or it would still lighten a body whose aim has ended
+        // or it would go on making a body light whose aim has ended
         stopCheckIfPlayerOnGroundCoroutine();
         Time.LetGo(this);
         body.stepPace.LetGo(this);

@@ -99,7 +99,7 @@ public partial class bowSystem
         Log.WriteIf(showDebugPrint, $"{drop} {damage}");
         foreach (var shot in currentSimpleWeaponSystem.getLastProjectilesSystemListFired())
         {
-            // one that a ray decided may be over already
+            // an arrow whose hit was decided by a ray may be over already
             if (!shot || shot.currentProjectileInfo == null) continue;
             Log.WriteIf(showDebugPrint, "setting projectile info");
             shot.setProjectileDamageMultiplier(damage);

@@ -140,7 +140,7 @@ public partial class bowSystem : Component
 
     public void setCurrentBowWeaponSystemByID(int bowWeaponID)
     {
-        // those that go come first: two kinds may share a firing part
+        // bows that are put away come first: two kinds may share a firing part
         foreach (var kind in bowWeaponSystemInfoList)
         {
             if (kind.bowWeaponID == bowWeaponID || !kind.isCurrentBowWeapon) continue;

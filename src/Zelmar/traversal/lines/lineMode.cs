@@ -31,7 +31,7 @@ public abstract class lineMode : carryingMode
     protected bool placing => placingCoroutine is { IsRunning: true };
     Routine placingCoroutine;
 
-    /// <summary>A ride on a rail goes on shaking the camera.</summary>
+    /// <summary>Whether the camera stops shaking. On a rail it goes on.</summary>
     protected virtual bool calmsCamera => true;
 
     /// <summary>False when the zone has given no line to follow.</summary>

@@ -17,7 +17,7 @@ public class railSystem : lineMode
     public float minWaitToChangeDirection = 0.8f;
     public float delayToReverseDirection = 1;
     public float delayToResumeMovementOnReverseDirection = 0.5f;
-    /// <summary>Meanwhile the ride goes on at that share of its speed, and does not stand still.</summary>
+    /// <summary>While it turns round, the ride goes on at a share of its speed, and does not stand still.</summary>
     public bool reduceSlideSpeedOnReversingDirection;
     public float reduceSlideSpeedOnReversingDirectionMultiplier = 0.2f;
 

@@ -38,7 +38,7 @@ public abstract partial class mainRiderSystem
 
     bool isGround(Vector3 feet) => Physics.Raycast(feet + rideUp * 0.1f, -rideUp, 0.2f, getOffLayers, hitTriggers: false);
 
-    /// <summary>Over a drop it is, as long as he survives the fall and lands on dry ground.</summary>
+    /// <summary>A place over a drop is safe, too, as long as he survives the fall and lands on dry ground.</summary>
     bool isSafe(seatInfo seat, Vector3 feet)
     {
         var body = seat.currentPassenger ? seat.currentPassenger.GetComponent<playerController>() : null;

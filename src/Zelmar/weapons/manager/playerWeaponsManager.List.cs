@@ -126,7 +126,9 @@ public partial class playerWeaponsManager
         if (weapon) weapon.setCurrentWeaponState(false);
     }
 
-    /// <summary>The others hear of it only if they were current, and first: stopping and beginning may switch the same ability.</summary>
+    /// <summary>
+    /// Makes the weapon current. The one before is told first, because both may switch the same ability; all others hear nothing.
+    /// </summary>
     void selectOnly(IKWeaponSystem chosen)
     {
         foreach (var weapon in weaponsList)

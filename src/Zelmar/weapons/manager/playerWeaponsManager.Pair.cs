@@ -125,7 +125,7 @@ public partial class playerWeaponsManager
         currentRightIKWeapon.setWeaponConfiguredAsDualWeaponState(true, leftName);
         currentLeftIkWeapon.setWeaponConfiguredAsDualWeaponState(true, rightName);
 
-        // one that is on its way to the body learns its hand when it is drawn again
+        // a weapon that is still on its way to the body is told its hand when it is drawn again
         if (!currentRightIKWeapon.moving) currentRightIKWeapon.usingRightHandDualWeapon = true;
         if (!currentLeftIkWeapon.moving) currentLeftIkWeapon.usingRightHandDualWeapon = false;
     }
@@ -163,7 +163,7 @@ public partial class playerWeaponsManager
             return;
         }
 
-        // asked for again while it was being put away
+        // a weapon of the pair may still be on its way to the body when the pair is asked for again
         foreach (var weapon in pair)
             if (weapon.moving) parkAtOnce(weapon, firstPerson: !isThirdPersonView);
 
@@ -181,7 +181,7 @@ public partial class playerWeaponsManager
     {
         if (!hasPair) return;
 
-        // a hand that is under way cannot turn round
+        // a hand in the middle of a movement can't turn round, so the pair is put away at once
         if (pair.anyMoving || !isPlayerCarringWeapon())
         {
             keepAtOnce(pair);
@@ -342,7 +342,7 @@ public partial class playerWeaponsManager
         updateSingleWeaponSlotInfo();
     }
 
-    /// <summary>Its partner, too: nobody is half of a pair alone.</summary>
+    /// <summary>Ends the pair of which this weapon is a half, for its partner too.</summary>
     void unpair(IKWeaponSystem weapon)
     {
         if (!weapon || !weapon.weaponConfiguredAsDualWeapon) return;

@@ -112,7 +112,7 @@ public partial class playerWeaponsManager
         if (!isThirdPersonView && initializingInventory) weapon.enableOrDisableWeaponMesh(false);
         if (isThirdPersonView && drawWeaponWhenPicked && !weapon.hideWeaponIfKeptInThirdPerson) weapon.enableOrDisableWeaponMesh(true);
 
-        // quietly, a weapon just joins the others on the body; at most it comes to hands that carried nothing
+        // quietly: the weapon just joins the others on the body, or at most comes to hands that carried nothing
         var quietly = initializingInventory || !changeToNextWeaponWhenEquipped && !drawWeaponWhenPicked;
         var givesWay = quietly || drawPickedWeaponOnlyItNotPreviousWeaponEquipped && equippingPickedWeaponActive;
         if (givesWay && isUsingWeapons() && currentIKWeapon != weapon) return weapon;

@@ -59,11 +59,11 @@ public partial class playerWeaponsManager
 
     bool requestPair(IKWeaponSystem half, bool askedAgain)
     {
-        // the hand may still be on its way to another
+        // drawn also while the hand is still on its way to a weapon
         var drawn = isPlayerCarringWeapon() || isUsingWeapons();
         if (askedAgain && !drawn) Log.WriteIf(showDebugLog, "configured with dual weapon");
 
-        // one of the two may have been drawn alone
+        // if only one of the two was drawn, alone, the pair is still to come
         var isOut = drawn && usingDualWeapon && pair.contains(half);
         var drawsAtOnce = drawn || changeToWeaponWithoutDoubleSelectionActive;
         if (askedAgain ? !isOut : drawsAtOnce) changeToPairOf(half);
@@ -93,7 +93,7 @@ public partial class playerWeaponsManager
         var key = playerInput.checkNumberInput(weaponsSlotsAmount);
         if (key < 0 || !readyToChangeWeapon || !canUseInput()) return false;
 
-        // weapons that share a key take turns: the one in hand declines
+        // weapons that share a key take turns: the request for the one in hand fails, and the next is asked for
         for (var i = 0; i < weaponsList.Count && !changingWeapon; i++)
             if (isOwnedWithKey(weaponsList[i], key) && request(i)) return true;
         return false;

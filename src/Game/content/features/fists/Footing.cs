@@ -40,8 +40,8 @@ public sealed class Footing : Component
         reactions.hitReactionsEnabled =
             body.playerOnGround && !body.ragdollCurrentlyActive && !body.driving && !body.externalControllBehaviorActive &&
             (!Steadfast || Hub.mainHealth.blockDamageActive);
-        // blows bring their reaction along; shots don't stop a player, who minds them only behind a block, and a hail of them stops
-        // the others only once
+        // blows say themselves which reaction they cause; this is for shots. They stop a player only while he blocks, and others only with
+        // the first of a hail
         reactions.hitReactionActive = body.usedByAI && Time.Now > hurtAt + Hail || Hub.mainHealth.blockDamageActive;
     }
 
@@ -75,18 +75,18 @@ public sealed class Footing : Component
     {
         if (!Hub.mainPlayerController.ragdollCurrentlyActive) thrown = Away * 0.7f;
         Hub.mainRagdollActivator.pushCharacter((Away + Transform.Up * 0.3f) * FallPush);
-        // not everybody can fall
+        // some characters can't fall
         if (!Hub.mainPlayerController.ragdollCurrentlyActive) thrown = null;
     }
 
-    /// <summary>Whom a blow fells, it throws over, head first. He would only sink down where he stands.</summary>
+    /// <summary>Somebody who is felled by a blow is thrown over, head first. Otherwise he would just sink down where he stands.</summary>
     public void Die()
     {
         var boxer = Attacker ? Attacker.GetComponent<Boxer>() : null;
         if (boxer && boxer.IsStriking && !Hub.mainPlayerController.ragdollCurrentlyActive) thrown = Away;
     }
 
-    /// <summary>As any fall begins, whatever its cause.</summary>
+    /// <summary>Called as any fall begins, whatever its cause.</summary>
     public void GoLimp()
     {
         if (SceneObject.ActiveInHierarchy && !Hub.mainRagdollActivator.isRagdollActive())
@@ -95,7 +95,7 @@ public sealed class Footing : Component
 
     IEnumerator Fold(Quaternion stance)
     {
-        // until he is limp, and has been given his push
+        // by then he is a ragdoll, and the push has reached it
         yield return Wait.PhysicsStep;
         var fall = Hub.mainRagdollActivator;
         var (hips, up, away) = (fall.getHipsRigidbody(), Vector3.Transform(Vector3.Up, stance), thrown);
