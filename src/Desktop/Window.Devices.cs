@@ -16,6 +16,8 @@ public sealed partial class Window
     /// <summary>It has had the focus at some time. Without a window manager, none ever has.</summary>
     bool hasBeenUsed;
     bool hadFocus, cursorShown = true, mouseKnown;
+    /// <summary>Where the system had it last.</summary>
+    Vector2 pointer;
     CursorLock cursorLock;
 
     static readonly (KeyboardKey From, Key To)[] keys = AllKeys().ToArray();
@@ -67,6 +69,7 @@ public sealed partial class Window
             feed.ReleaseAll();
             heldKeys.Clear();
             padButtons.Clear();
+            Array.Clear(padMoved); // another one may be there when he comes back
             mouseKnown = false;
         }
         hadFocus = focused;
@@ -110,17 +113,23 @@ public sealed partial class Window
         ReadShortClicks(feed);
         if (Devices.WantedPointer is { } wanted)
         {
-            Raylib.SetMousePosition((int)wanted.X, Screen.Height - (int)wanted.Y);
+            var at = new Vector2(wanted.X, Screen.Height - wanted.Y) / PixelsPerPoint;
+            Raylib.SetMousePosition((int)at.X, (int)at.Y);
+            pointer = Raylib.GetMousePosition();
             Devices.WantedPointer = null;
         }
         var movement = Raylib.GetMouseDelta();
-        // the first movement after the pointer came (back) is a jump, not a turn of the player's head
-        if (movement != Vector2.Zero && !mouseKnown) mouseKnown = true;
-        else if (movement != Vector2.Zero)
+        if (movement != Vector2.Zero)
         {
-            feed.MoveMouse(new(movement.X, -movement.Y));
-            var at = Raylib.GetMousePosition();
-            feed.PlaceMouse(cursorLock == CursorLock.Locked ? Middle : new(at.X, Screen.Height - at.Y));
+            // the first movement after the pointer came (back) is a jump, not a turn of the player's head
+            if (mouseKnown) feed.MoveMouse(new(movement.X, -movement.Y));
+            mouseKnown = true;
+        }
+        if (Raylib.GetMousePosition() is var now && now != pointer) // also after it has moved while he was elsewhere
+        {
+            pointer = now;
+            now *= PixelsPerPoint;
+            feed.PlaceMouse(cursorLock == CursorLock.Locked ? Middle : new(now.X, Screen.Height - now.Y));
         }
         if (Raylib.GetMouseWheelMove() is var notches and not 0) feed.TurnWheel(notches);
     }
@@ -152,6 +161,7 @@ public sealed partial class Window
         if (there != padThere[pad])
         {
             padThere[pad] = there;
+            padMoved[pad] = false;
             if (there) feed.Connect(number, Raylib.GetGamepadName_(pad));
             else feed.Disconnect(number);
             padButtons.RemoveWhere(held => held.Pad == pad);

@@ -19,10 +19,12 @@ public sealed partial class Window : IDisposable
     readonly Stopwatch clock = Stopwatch.StartNew();
     TimeSpan lastDrawing;
 
-    public Window(Host host, string title = "Zelmar", int width = 1280, int height = 720)
+    /// <summary>Without a size it takes one that suits the screen.</summary>
+    public Window(Host host, string title = "Zelmar", int width = 0, int height = 0)
     {
         this.host = host;
         Open(title, width, height);
+        HearOfSessionEnd();
         clicks = new ClickCounter();
         ReadKeyPrints();
         Raylib.SetExitKey(KeyboardKey.Null);
@@ -37,10 +39,13 @@ public sealed partial class Window : IDisposable
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&EndWithoutScreen);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
-        Raylib.InitWindow(width, height, title);
+        // minimised, the library would wait for the player, and hear neither the system nor whoever closes it from outside
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
+        var (usual, isChosen) = (new Vector2(1280, 720), width > 0);
+        Raylib.InitWindow(isChosen ? width : (int)usual.X, isChosen ? height : (int)usual.Y, title);
         Raylib.SetTraceLogCallback(null);
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        if (!isChosen) Place(Vector2.Max(usual, RoomOf(Raylib.GetCurrentMonitor()) * 2 / 3));
     }
 
     /// <summary>The library only warns when it gets no window, goes on, and takes the process down with it.</summary>
@@ -87,7 +92,7 @@ public sealed partial class Window : IDisposable
         var size = (Screen.Width, Screen.Height);
         Report();
         if (size != (Screen.Width, Screen.Height)) host.Frame(0); // the interface finds its places anew
-        Draw();
+        if (!Raylib.IsWindowMinimized()) Draw();
         Raylib.PollInputEvents();
         clock.Restart();
     }
@@ -133,25 +138,44 @@ public sealed partial class Window : IDisposable
     void FollowWishes()
     {
         if (Screen.TakeWish() is not { } wish) return;
-        if (wish.FullScreen != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode)) Raylib.ToggleBorderlessWindowed();
-        if (!wish.FullScreen) Place(new(wish.Width, wish.Height));
+        if (wish.FullScreen != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
+        {
+            Raylib.ToggleBorderlessWindowed();
+            Raylib.ClearWindowState(ConfigFlags.TopmostWindow); // or it covers whatever the player goes to
+        }
+        if (!wish.FullScreen) Place(new Vector2(wish.Width, wish.Height) / PixelsPerPoint);
     }
 
-    /// <summary>In the middle of its screen and no larger: nobody reaches what lies beyond the edge.</summary>
-    static void Place(Vector2 size)
+    /// <summary>
+    /// Windows and pointers are measured in points. On a fine screen of a Mac each has several pixels; elsewhere they are the same.
+    /// </summary>
+    static Vector2 PixelsPerPoint => Raylib.GetScreenWidth() > 0 && Raylib.GetScreenHeight() > 0
+        ? new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()) / new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight())
+        : Vector2.One;
+
+    static Vector2 RoomOf(int monitor) => new(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+
+    /// <summary>
+    /// In the middle of its screen and no larger: nobody reaches what lies beyond the edge. Where that leaves no room for its title and
+    /// the system's bars, it takes what there is between them.
+    /// </summary>
+    static void Place(Vector2 points)
     {
+        const float roomBetweenBars = 0.9f;
+        if (Raylib.IsWindowMaximized()) Raylib.RestoreWindow();
         var monitor = Raylib.GetCurrentMonitor();
-        var room = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-        size = Vector2.Min(size, room);
+        var room = RoomOf(monitor);
+        var size = Vector2.Min(points, room);
         Raylib.SetWindowSize((int)size.X, (int)size.Y);
         var corner = Raylib.GetMonitorPosition(monitor) + (room - size) / 2;
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
+        if (points.X > room.X || points.Y > room.Y * roomBetweenBars) Raylib.MaximizeWindow();
     }
 
     void Report()
     {
         // A minimised window has no size; the game keeps its last one.
-        int width = Raylib.GetScreenWidth(), height = Raylib.GetScreenHeight();
+        int width = Raylib.GetRenderWidth(), height = Raylib.GetRenderHeight();
         if (width <= 0 || height <= 0) (width, height) = (Screen.Width, Screen.Height);
         Screen.Report(width, height, Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode), Raylib.IsWindowFocused());
     }

@@ -165,6 +165,27 @@ public sealed class DestructionTests : IDisposable
     }
 
     [Fact]
+    public void A_zone_that_is_begun_anew_or_told_of_somebody_hurts_him_again_where_he_stands()
+    {
+        var victim = Enemy(new(0, 0, 9));
+        var gas = Site.Space("Gas", yard.Root, new(0, 1, 9), new(2, 2, 2)).AddComponent<applyDamageOnArea>();
+        gas.mainCollider = gas.GetComponent<Collider>();
+        gas.layerToAffect = Masks.Characters;
+        gas.effectAmount = 10;
+        foreach (var left in new[] { 90, 80 })
+        {
+            gas.setEffectActiveState(true);
+            hero.Host.Run(0.2f);
+            Assert.Equal(left, victim.mainHealth.healthAmount);
+        }
+
+        gas.setObjectToCheckManually(victim.SceneObject);
+        gas.setObjectToCheckManually(victim.SceneObject);
+        hero.Host.Run(0.2f);
+        Assert.Equal(60, victim.mainHealth.healthAmount);
+    }
+
+    [Fact]
     public void A_field_dissolves_a_crate_unless_that_is_cancelled()
     {
         Zones.Dissolving(yard, new(0, 0, 9), radius: 2);

@@ -50,7 +50,11 @@ sealed partial class Session : IDisposable
         }
         finally
         {
-            if (ownFolder is not null) Directory.Delete(ownFolder, true);
+            if (ownFolder is not null)
+            {
+                GameFiles.Folder = Path.GetTempPath(); // Windows deletes none that the game still holds
+                Directory.Delete(ownFolder, true);
+            }
         }
     }
 

@@ -21,6 +21,8 @@ sealed unsafe class DepthMap
         }
         Gl.BindFramebuffer(Gl.Framebuffer, framebuffer);
         Gl.FramebufferTexture2D(Gl.Framebuffer, Gl.DepthAttachment, Gl.Texture2D, texture, 0);
+        Gl.DrawBuffer(Gl.None); // it has no colours, and many a driver draws nothing where that isn't said
+        Gl.ReadBuffer(Gl.None);
     }
 
     /// <summary>Empty, and ready to be drawn into.</summary>

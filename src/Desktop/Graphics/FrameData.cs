@@ -11,7 +11,7 @@ struct FrameData
 
     public Matrix4x4 WorldToClip, ClipToWorld, WorldToNearShadow, WorldToFarShadow;
     public Vector4 Eye, EyeForward, SunDirection, SunLight, SkyLight, GroundLight, Zenith, Horizon;
-    public Vector4 NearShadow, FarShadow, Overhead, Subject;
+    public Vector4 NearShadow, FarShadow, Overhead, Subject, Ground, CutAway;
     public Lamps LampPlace, LampLight, LampDirection;
 
     [InlineArray(MostLamps)]

@@ -11,13 +11,13 @@ namespace Desktop.Graphics;
 static unsafe class Gl
 {
     public const int
-        DepthBufferBit = 0x100, ColorBufferBit = 0x4000,
+        None = 0, DepthBufferBit = 0x100, ColorBufferBit = 0x4000,
         Triangles = 4,
         LessOrEqual = 0x203, Always = 0x207,
         One = 1, SourceAlpha = 0x302, OneMinusSourceAlpha = 0x303,
         Front = 0x404, Back = 0x405, Clockwise = 0x900, CounterClockwise = 0x901,
         CullFaces = 0xB44, DepthTest = 0xB71, Blend = 0xBE2, ScissorTest = 0xC11, PolygonOffsetFill = 0x8037,
-        Texture2D = 0xDE1, TextureBuffer = 0x8C2A, Texture0 = 0x84C0,
+        Texture2D = 0xDE1, Texture0 = 0x84C0,
         UnsignedByte = 0x1401, UnsignedInt = 0x1405, Float = 0x1406,
         DepthComponent = 0x1902, Red = 0x1903, Rgba = 0x1908,
         R8 = 0x8229, Rgba8 = 0x8058, Rgba32F = 0x8814, DepthComponent24 = 0x81A6,
@@ -26,7 +26,7 @@ static unsafe class Gl
         Repeat = 0x2901, ClampToEdge = 0x812F,
         CompareMode = 0x884C, CompareFunc = 0x884D, CompareRefToTexture = 0x884E,
         ArrayBuffer = 0x8892, ElementArrayBuffer = 0x8893, UniformBuffer = 0x8A11, CopyReadBuffer = 0x8F36, CopyWriteBuffer = 0x8F37,
-        StreamDraw = 0x88E0, StaticDraw = 0x88E4, DynamicDraw = 0x88E8,
+        StreamDraw = 0x88E0, StaticDraw = 0x88E4,
         FragmentShader = 0x8B30, VertexShader = 0x8B31, CompileStatus = 0x8B81, LinkStatus = 0x8B82,
         Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Renderbuffer = 0x8D41,
         ColorAttachment0 = 0x8CE0, DepthAttachment = 0x8D00, FramebufferCompleteStatus = 0x8CD5,
@@ -36,7 +36,7 @@ static unsafe class Gl
     // Each bears the call's own name; Load fills them all.
 #pragma warning disable CS0649
     public static delegate* unmanaged<int, void> Enable, Disable, Clear, DepthFunc, CullFace, FrontFace, ActiveTexture, UseProgram,
-        GenerateMipmap, BindVertexArray, EnableVertexAttribArray, CompileShader, LinkProgram, DeleteShader;
+        GenerateMipmap, BindVertexArray, EnableVertexAttribArray, CompileShader, LinkProgram, DeleteShader, DrawBuffer, ReadBuffer;
     public static delegate* unmanaged<byte, void> DepthMask;
     public static delegate* unmanaged<byte, byte, byte, byte, void> ColorMask;
     public static delegate* unmanaged<int, int, int, int, void> Viewport, Scissor, BlendFuncSeparate;
@@ -48,7 +48,7 @@ static unsafe class Gl
         DeleteTextures, DeleteBuffers, DeleteVertexArrays, DeleteFramebuffers, DeleteRenderbuffers, GetIntegerv;
     public static delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> TexImage2D;
     public static delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> TexSubImage2D;
-    public static delegate* unmanaged<int, int, int, void> TexParameteri, TexBuffer, BindBufferBase, UniformBlockBinding;
+    public static delegate* unmanaged<int, int, int, void> TexParameteri, BindBufferBase, UniformBlockBinding;
     public static delegate* unmanaged<int, int, int*, void> GetShaderiv, GetProgramiv;
     public static delegate* unmanaged<int, nint, void*, int, void> BufferData;
     public static delegate* unmanaged<int, nint, nint, void*, void> BufferSubData;

@@ -33,12 +33,13 @@ sealed unsafe class Picture
         Fit(width, height, isSlow && !smooth ? 1 : Samples);
         Rendering.DrawCalls = 0;
         world.IsFine = smooth || !isSlow;
-        DrawnPoses.Begin();
-        world.Update();
 
         SceneObject.FindComponents(cameras);
         cameras.RemoveAll(static camera => !camera.Enabled);
+        if (IsCovered()) cameras.RemoveAll(static camera => !camera.Target);
         cameras.SortStably(static (one, other) => one.Depth.CompareTo(other.Depth));
+        DrawnPoses.Begin();
+        if (cameras.Count > 0) world.Update();
         if (cameras.TrueForAll(static camera => camera.Target)) Blank();
         foreach (var camera in cameras)
         {
@@ -47,6 +48,21 @@ sealed unsafe class Picture
         }
         target.Resolve();
         DrawInterface();
+    }
+
+    /// <summary>A still picture lies over the whole screen, as while the city is made: the first thing on its canvas.</summary>
+    static bool IsCovered()
+    {
+        foreach (var canvas in UISystem.Canvases)
+        {
+            if (canvas.Mode != CanvasMode.Overlay || canvas.DrawList.Batches is not [{ Kind: UIBatchKind.Shapes } first, ..]) continue;
+            var corners = canvas.DrawList.Vertices;
+            var (low, high, edge) = (corners[0], corners[2], canvas.Size / 2 - new Vector2(0.1f));
+            if (low.Position.X <= -edge.X && low.Position.Y <= -edge.Y && high.Position.X >= edge.X && high.Position.Y >= edge.Y &&
+                low.Color.W >= 1 && low.Radius == 0 && low.Border == 0 && !first.Clip.Active &&
+                (first.Texture is null || Textures.IsSolid((Texture)first.Texture))) return true;
+        }
+        return false;
     }
 
     void Draw(Camera camera, RenderTarget into)

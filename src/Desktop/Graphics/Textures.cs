@@ -9,6 +9,7 @@ static unsafe class Textures
     sealed class State : Resource
     {
         public int Id = Gl.Make(Gl.GenTextures), Version = -1, Width, Height;
+        public bool IsSolid;
         public override void Delete() => Gl.Drop(Gl.DeleteTextures, ref Id);
     }
 
@@ -27,6 +28,9 @@ static unsafe class Textures
         Fill(texture, state);
     }
 
+    /// <summary>Nothing shows through, as was seen when it was last drawn.</summary>
+    public static bool IsSolid(Texture texture) => texture.DrawState is State { IsSolid: true };
+
     static void Fill(Texture texture, State state)
     {
         int row = texture.Width * 4;
@@ -44,6 +48,8 @@ static unsafe class Textures
                 Gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba8, texture.Width, texture.Height, 0, Gl.Rgba, Gl.UnsignedByte, pixels);
         }
         (state.Width, state.Height) = (texture.Width, texture.Height);
+        state.IsSolid = true;
+        for (int alpha = 3; alpha < upright.Length; alpha += 4) state.IsSolid &= upright[alpha] == 255;
         Gl.GenerateMipmap(Gl.Texture2D);
         Gl.ReadSoftly(Gl.LinearMipmapLinear, texture.Repeats ? Gl.Repeat : Gl.ClampToEdge);
     }

@@ -1,11 +1,17 @@
 namespace Desktop.Graphics;
 
-/// <summary>A long list of four-value rows that shaders read by number: poses and colours of all instances, and all bones.</summary>
+/// <summary>
+/// A long list of four-value rows that shaders read by number: poses and colours of all instances, and all bones. It lies in a texture,
+/// line after line, which has room for a million of them on any graphics card.
+/// </summary>
 sealed unsafe class ValueTable
 {
-    readonly int buffer = Gl.Make(Gl.GenBuffers), texture = Gl.Make(Gl.GenTextures);
+    /// <summary>How many rows a line of the texture holds; vertex.glsl reads them so.</summary>
+    const int Line = 1024;
+
+    readonly int texture = Gl.Make(Gl.GenTextures);
     readonly int unit;
-    Vector4[] rows = new Vector4[1024];
+    Vector4[] rows = new Vector4[Line];
     int capacity, changedFrom = int.MaxValue, changedTo;
 
     public ValueTable(int unit) => this.unit = unit;
@@ -17,7 +23,7 @@ sealed unsafe class ValueTable
     {
         int first = Count;
         Count += count;
-        if (Count > rows.Length) Array.Resize(ref rows, Math.Max(Count, rows.Length * 2));
+        while (Count > rows.Length) Array.Resize(ref rows, rows.Length * 2);
         return first;
     }
 
@@ -34,17 +40,22 @@ sealed unsafe class ValueTable
     public void Bind()
     {
         Gl.ActiveTexture(Gl.Texture0 + unit);
-        Gl.BindTexture(Gl.TextureBuffer, texture);
+        Gl.BindTexture(Gl.Texture2D, texture);
         if (changedFrom >= changedTo) return;
-        Gl.BindBuffer(Gl.TextureBuffer, buffer);
         if (capacity < rows.Length)
         {
             capacity = rows.Length;
-            Gl.Upload<Vector4>(Gl.TextureBuffer, rows, Gl.DynamicDraw);
-            Gl.TexBuffer(Gl.TextureBuffer, Gl.Rgba32F, buffer);
+            fixed (Vector4* all = rows)
+                Gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba32F, Line, capacity / Line, 0, Gl.Rgba, Gl.Float, all);
+            Gl.TexParameteri(Gl.Texture2D, Gl.MinFilter, Gl.Nearest);
+            Gl.TexParameteri(Gl.Texture2D, Gl.MagFilter, Gl.Nearest);
         }
-        else fixed (Vector4* first = &rows[changedFrom])
-            Gl.BufferSubData(Gl.TextureBuffer, (nint)changedFrom * 16, (nint)(changedTo - changedFrom) * 16, first);
+        else
+        {
+            int line = changedFrom / Line, lines = (changedTo - 1) / Line + 1 - line;
+            fixed (Vector4* first = &rows[line * Line])
+                Gl.TexSubImage2D(Gl.Texture2D, 0, 0, line, Line, lines, Gl.Rgba, Gl.Float, first);
+        }
         (changedFrom, changedTo) = (int.MaxValue, 0);
     }
 }

@@ -7,7 +7,7 @@ layout(std140) uniform Frame {
     vec4 eyeForward;         // xyz; w: 1 when orthographic
     vec4 sunDirection;       // towards the sun; w: how dark shadows are
     vec4 sunLight;           // linear light
-    vec4 skyLight;           // ambient from above; w: how high he stands whom the picture is about
+    vec4 skyLight;           // ambient from above; w: how much of what lies behind cutAway is gone
     vec4 groundLight;        // ambient from below; w: how much room people leave before the eye
     vec4 zenith;             // sky straight up; w: how many clouds
     vec4 horizon;            // sky and haze at the horizon; w: haze per metre
@@ -15,6 +15,8 @@ layout(std140) uniform Frame {
     vec4 farShadow;          // the same for the coarse part
     vec4 overhead;           // middle of the view from above; w: half its width
     vec4 subject;            // middle of whom the picture is about; w: half his width, 0 for nobody
+    vec4 ground;             // the plane he stands on
+    vec4 cutAway;            // the plane of a wall that the eye looks through from behind
     vec4 lampPlace[8];       // xyz; w: reach in metres, 0 ends the list
     vec4 lampLight[8];       // linear light; w: cosine of a spot's edge, -1 for a lamp without direction
     vec4 lampDirection[8];

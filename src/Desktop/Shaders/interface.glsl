@@ -43,7 +43,7 @@ out vec4 result;
 
 void main() {
     vec2 toRound = (onCanvas - (roundClip.xy + roundClip.zw) * 0.5) / max((roundClip.zw - roundClip.xy) * 0.5, vec2(0.001));
-    if (any(lessThan(onCanvas, clip.xy)) || any(greaterThan(onCanvas, clip.zw)) || dot(toRound, toRound) > 1) discard;
+    bool cut = any(lessThan(onCanvas, clip.xy)) || any(greaterThan(onCanvas, clip.zw)) || dot(toRound, toRound) > 1;
 
     vec4 shown = color;
     if (radiusAndBorder.y < 0) {
@@ -63,7 +63,7 @@ void main() {
             shown.a *= cover;
         }
     }
-    if (shown.a <= 0) discard;
+    if (cut || shown.a <= 0) discard;
     result = shown;
 }
 #endif

@@ -7,8 +7,8 @@ layout(location = 4) in uvec4 inBones;
 layout(location = 5) in vec4 inWeights;
 layout(location = 6) in uint inInstance;
 
-uniform samplerBuffer instances;   // six values each, see SceneTable.cs
-uniform samplerBuffer bones;       // three rows per bone
+uniform sampler2D instances;   // six rows each, see SceneTable.cs
+uniform sampler2D bones;       // three rows per bone
 uniform vec4 uvScaleOffset;
 
 out vec3 position;   // in the world
@@ -21,11 +21,14 @@ out vec3 localNormal;
 flat out vec4 values;
 flat out vec4 secondColor;
 
+// See ValueTable.cs.
+vec4 rowOf(sampler2D table, int number) { return texelFetch(table, ivec2(number & 1023, number >> 10), 0); }
+
 void main() {
     int first = int(inInstance) * 6;
-    vec4 rowX = texelFetch(instances, first), rowY = texelFetch(instances, first + 1), rowZ = texelFetch(instances, first + 2);
-    values = texelFetch(instances, first + 4);
-    secondColor = texelFetch(instances, first + 5);
+    vec4 rowX = rowOf(instances, first), rowY = rowOf(instances, first + 1), rowZ = rowOf(instances, first + 2);
+    values = rowOf(instances, first + 4);
+    secondColor = rowOf(instances, first + 5);
 
     vec4 at = vec4(inPosition, 1);
     vec3 facing = inNormal;
@@ -34,9 +37,9 @@ void main() {
     vec4 weights = inWeights / dot(inWeights, vec4(1));   // rounded on their way here, and a missing hundredth tears the skin
     for (int i = 0; i < 4; i++) {
         int bone = (int(values.w) + int(inBones[i])) * 3;
-        x += texelFetch(bones, bone) * weights[i];
-        y += texelFetch(bones, bone + 1) * weights[i];
-        z += texelFetch(bones, bone + 2) * weights[i];
+        x += rowOf(bones, bone) * weights[i];
+        y += rowOf(bones, bone + 1) * weights[i];
+        z += rowOf(bones, bone + 2) * weights[i];
     }
     rowX = x; rowY = y; rowZ = z;   // bones lead straight to the world
 #endif
@@ -51,7 +54,7 @@ void main() {
     localNormal = facing;
 
     uv = inUv * uvScaleOffset.xy + uvScaleOffset.zw;
-    color = texelFetch(instances, first + 3) * inColor;
+    color = rowOf(instances, first + 3) * inColor;
 #ifdef OUTLINE
     // The hull grows with the distance, so the line keeps its width on the screen.
     position += normalize(normal) * values.x * (0.3 + 0.08 * distance(position, eye.xyz));

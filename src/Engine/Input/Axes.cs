@@ -15,6 +15,8 @@ sealed class Axes
     Vector2 keys, rawKeys;
     Movement mouse;
     float wheel;
+    /// <summary>Of a notch, so far.</summary>
+    float turned;
 
     static Dictionary<string, (Kind, int)> Names()
     {
@@ -39,6 +41,9 @@ sealed class Axes
     }
 
     public Vector2 MousePixels => mouse.Value;
+    public int Notches { get; private set; }
+
+    public void ForgetMouse() => mouse = default;
 
     public void Advance(DeviceFeed feed, float seconds)
     {
@@ -46,6 +51,10 @@ sealed class Axes
         keys = new(Approach(keys.X, rawKeys.X, seconds), Approach(keys.Y, rawKeys.Y, seconds));
         mouse.SetFrame(feed.MouseMovement);
         wheel = feed.Wheel * PerNotch;
+        if (feed.Wheel * turned < 0) turned = 0;
+        turned += feed.Wheel;
+        Notches = (int)turned;
+        turned -= Notches;
 
         float Direction(Key plus, Key plus2, Key minus, Key minus2) =>
             (Held(plus) || Held(plus2) ? 1 : 0) - (Held(minus) || Held(minus2) ? 1 : 0);

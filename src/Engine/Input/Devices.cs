@@ -28,6 +28,12 @@ public static class Devices
     /// <summary>In a physics step: the movement since the step before. See <see cref="Movement"/>.</summary>
     public static Vector2 MouseDelta => axes.MousePixels;
 
+    /// <summary>
+    /// Whole notches of the wheel, for what goes on by steps. A touchpad turns it by tenths: the axis "Mouse ScrollWheel" has them at
+    /// once, and here they add up.
+    /// </summary>
+    public static int WheelNotches => axes.Notches;
+
     /// <summary>The letters written since the last frame, as the keyboard's layout gives them.</summary>
     public static string TypedText { get; private set; } = "";
 
@@ -52,7 +58,16 @@ public static class Devices
     public static bool IsTouchPlatform = OperatingSystem.IsAndroid() || OperatingSystem.IsIOS();
 
     public static bool CursorVisible = true;
-    public static CursorLock CursorLock;
+    /// <summary>What has moved the free pointer turns nobody's head: with the lock the mouse begins anew.</summary>
+    public static CursorLock CursorLock
+    {
+        get;
+        set
+        {
+            if (value == CursorLock.Locked && field != value) axes.ForgetMouse();
+            field = value;
+        }
+    }
 
     /// <summary>Moves the pointer inside the window, for a gamepad that plays the mouse. It does not count as movement.</summary>
     public static void MovePointer(Vector2 position)

@@ -33,9 +33,10 @@ public static partial class Physics
     // ---- casts
 
     /// <summary>The nearest hit. The direction may have any length.</summary>
+    /// <param name="passing">A collider for which one looks: what it passes through is left out.</param>
     public static bool Raycast(Vector3 origin, Vector3 direction, out RaycastHit hit, float distance = float.PositiveInfinity,
-        int layerMask = DefaultLayers, bool hitTriggers = true) =>
-        Queries.Ray(origin, direction, distance, layerMask, hitTriggers, out hit);
+        int layerMask = DefaultLayers, bool hitTriggers = true, Collider passing = null) =>
+        Queries.Ray(origin, direction, distance, layerMask, hitTriggers, out hit, passing: passing);
 
     public static bool Raycast(Vector3 origin, Vector3 direction, float distance = float.PositiveInfinity, int layerMask = DefaultLayers,
         bool hitTriggers = true) =>

@@ -58,15 +58,15 @@ static class Queries
     // ---- rays
 
     public static bool Ray(Vector3 origin, Vector3 direction, float distance, int layerMask, bool triggers, out RaycastHit hit,
-    Body except = null)
+        Body except = null, Collider passing = null)
     {
         hit = default;
         Solver.Flush();
         if (!Normalize(ref direction) || !SolverTypes.IsFinite(origin) || !(distance > 0)) return false;
         var best = distance;
-        Ray(Solver.Tree, origin, direction, ref best, layerMask, triggers, ref hit, except);
+        Ray(Solver.Tree, origin, direction, ref best, layerMask, triggers, ref hit, except, passing);
         if (triggers && SeesLookouts(layerMask))
-            Ray(Solver.LookoutWorld.DynamicTree, origin, direction, ref best, layerMask, true, ref hit, except);
+            Ray(Solver.LookoutWorld.DynamicTree, origin, direction, ref best, layerMask, true, ref hit, except, passing);
         if (hit.Collider is null) return false;
         hit.Distance = best;
         hit.Point = origin + direction * best;
@@ -77,7 +77,7 @@ static class Queries
 
     [SkipLocalsInit]
     static void Ray(DynamicTree tree, Vector3 origin, Vector3 direction, ref float best, int layerMask, bool triggers, ref RaycastHit hit,
-        Body except)
+        Body except, Collider passing)
     {
         var nodes = tree.Nodes;
         if (tree.Root < 0) return;
@@ -97,6 +97,7 @@ static class Queries
                 var collider = ((IColliderPart)part).Collider;
                 if (!Counts(collider, layerMask, triggers) || except is not null && ReferenceEquals(collider.Home, except)) continue;
                 if (!RayPart(part, origin, direction, out var far, out var normal) || far > best) continue;
+                if (passing is not null && passing.Ignores(collider)) continue;
                 // of two surfaces at the same place the older one, so that the tree's shape does not show
                 if (far == best && hit.Collider is not null && hit.Collider.Serial < collider.Serial) continue;
                 best = far;

@@ -26,6 +26,7 @@ public static partial class GameFiles
             if (isOurs == false && Environment.TickCount64 >= nextClaim && Claim())
             {
                 isOurs = true;
+                Settings.CatchUp();
                 Notices.Tell("The other game has ended. What you do in this window is saved from now on.");
             }
             return isOurs ??= Claim();

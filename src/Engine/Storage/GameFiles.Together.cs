@@ -76,6 +76,7 @@ public static partial class GameFiles
     internal static void Advance()
     {
         if (storing is { Work.IsCompleted: true }) WaitForStored();
+        if (isOurs == false) _ = IsOurs; // it asks again, so that whoever may store knows before he changes anything
         if (MayWrite) TryAgain();
     }
 
@@ -109,7 +110,7 @@ public static partial class GameFiles
             var names = string.Join('\n', files.Keys.Select(Path.GetFileName));
             WriteDraft(list, file => file.Write(System.Text.Encoding.UTF8.GetBytes(names)));
             StepDone();
-            File.Move(list + Draft, list);
+            MovePatiently(list + Draft, list);
             StepDone();
         }
         catch

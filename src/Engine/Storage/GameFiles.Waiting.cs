@@ -6,7 +6,10 @@ public static partial class GameFiles
     /// <summary>Milliseconds between two attempts.</summary>
     const int Patience = 10_000;
 
-    /// <summary>By full path. What was there already is to be replaced; what appears meanwhile is older and worth more.</summary>
+    /// <summary>
+    /// By full path. What was there already is to be replaced; what appears meanwhile is older and worth more, and so is all that another
+    /// running game has stored.
+    /// </summary>
     static readonly Dictionary<string, (byte[] Content, bool Replaces)> waiting = new();
     static long nextAttempt;
     static bool isFailing;
@@ -19,7 +22,7 @@ public static partial class GameFiles
     {
         path = Path.GetFullPath(path);
         if (IsOurs && TryWrite(path, content)) waiting.Remove(path);
-        else waiting[path] = (content, waiting.TryGetValue(path, out var older) ? older.Replaces : File.Exists(path));
+        else waiting[path] = (content, waiting.TryGetValue(path, out var older) ? older.Replaces : IsOurs && File.Exists(path));
     }
 
     /// <summary>False, and the player knows, when the disk does not take it now.</summary>

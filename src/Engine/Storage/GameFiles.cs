@@ -12,6 +12,12 @@ public static partial class GameFiles
     /// <summary>Ends the name of a file that is still being written.</summary>
     const string Draft = ".new";
 
+    /// <summary>
+    /// Each game has a folder of its own among the user's data, of this name. It says so before it reads anything, and never changes it:
+    /// its players' files lie there.
+    /// </summary>
+    public static string GameName = System.Reflection.Assembly.GetEntryAssembly()?.GetName().Name ?? "Game";
+
     static string folder;
 
     static GameFiles() => Host.ResetWithWorld(static () =>
@@ -44,7 +50,7 @@ public static partial class GameFiles
         var moved = Environment.GetEnvironmentVariable(FolderVariable);
         if (!string.IsNullOrWhiteSpace(moved)) return Path.GetFullPath(moved);
         var own = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
-        return Path.Combine(own.Length > 0 ? own : AppContext.BaseDirectory, "Zelmar");
+        return Path.Combine(own.Length > 0 ? own : AppContext.BaseDirectory, GameName);
     }
 
     // ---- writing
@@ -71,7 +77,7 @@ public static partial class GameFiles
         try
         {
             WriteDraft(path, write);
-            File.Move(path + Draft, path, overwrite: true);
+            MovePatiently(path + Draft, path);
         }
         catch
         {
@@ -119,20 +125,27 @@ public static partial class GameFiles
         FinishWriting(Path.GetDirectoryName(path));
         if (unnamed.Contains(path)) path += Draft;
         else ClearAwayDraft(path);
-        return File.Exists(path) ? ReadPatiently(path) : null;
+        return File.Exists(path) ? Patiently(() => File.ReadAllBytes(path), static fault => fault is IOException) : null;
     }
 
-    /// <summary>A backup or a virus scanner may have it for a moment, and what can't be read is not written either.</summary>
-    static byte[] ReadPatiently(string path)
+    /// <summary>Windows says that the rights are missing when somebody else has the file that is to be replaced.</summary>
+    static void MovePatiently(string from, string to) => Patiently(() =>
+    {
+        File.Move(from, to, overwrite: true);
+        return true;
+    }, static fault => fault is IOException or UnauthorizedAccessException);
+
+    /// <summary>A backup or a virus scanner may have a file for a moment, and what can't be read is not written either.</summary>
+    static T Patiently<T>(Func<T> act, Func<Exception, bool> mayPass)
     {
         const int milliseconds = 30;
         for (var attempts = 10; ; attempts--)
         {
             try
             {
-                return File.ReadAllBytes(path);
+                return act();
             }
-            catch (IOException) when (attempts > 1)
+            catch (Exception fault) when (attempts > 1 && mayPass(fault))
             {
                 Thread.Sleep(milliseconds);
             }

@@ -49,12 +49,14 @@ public static class Settings
     public static void Save()
     {
         if (!changed || !GameFiles.IsOurs) return;
-        if (isBehind && File.Exists(FilePath)) CatchUp();
+        CatchUp();
         if (!mustNotWrite && GameFiles.TryWrite(FilePath, Pack())) changed = isBehind = false;
     }
 
-    static void CatchUp()
+    /// <summary>As soon as the file is there, or the other game has ended: what is changed afterwards counts.</summary>
+    internal static void CatchUp()
     {
+        if (!isBehind || !File.Exists(FilePath)) return;
         foreach (var (key, value) in Load()) values[key] = value;
     }
 

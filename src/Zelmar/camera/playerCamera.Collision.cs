@@ -9,7 +9,9 @@ public partial class playerCamera
     public float extraCameraCollisionDistance;
     /// <summary>What leaves that much room on both sides, as a mast does, stays between the camera and the character.</summary>
     public float thinObstacleRoom;
-    /// <summary>With a wall closer behind the character than that, the camera looks over the head, from so much higher.</summary>
+    /// <summary>So much room, in metres, the view from behind wants on both sides: beside a wall it gives way to the free one.</summary>
+    public float roomBeside;
+    /// <summary>With a wall closer beside the shoulder than that, the pivot rises over the head, by so much.</summary>
     public float overHeadDistance, overHeadHeight;
     public bool cameraCollisionAlwaysActive = true;
 
@@ -51,14 +53,36 @@ public partial class playerCamera
     {
         currentPivotPositionOffset = currentState.pivotPositionOffset;
         if (!collides()) return false;
+        // up his back, then out over his shoulder: the straight way there would end at the railing beside him
         var start = Vector3.Up * MathF.Max(pivotCameraCollisionHeightOffset, 0);
-        var way = currentPivotPositionOffset - start;
-        if (!Physics.SphereCast(playerCameraTransform.TransformPoint(start), maxCheckDist,
-            playerCameraTransform.TransformDirection(way), out var pivotHit,
-            way.Length() + extraCameraCollisionDistance, settings.layer, false) || pivotHit.Body) return false;
+        var neck = freePivotWay(start, Vector3.Up * currentPivotPositionOffset.Y);
+        if (roomBeside > 0 && currentPivotPositionOffset.X == 0 && currentState.camPositionOffset.Z < 0)
+            currentPivotPositionOffset.X = (freePivotWay(neck, neck + Vector3.Right * roomBeside).X +
+                freePivotWay(neck, neck + Vector3.Left * roomBeside).X) / 2;
+        var shoulder = currentPivotPositionOffset with { Y = neck.Y };
+        var place = freePivotWay(neck, shoulder);
+        if (place == currentPivotPositionOffset) return false;
         pivotCollisionSurfaceFound = true;
-        pivotCameraTransform.LocalPosition = start + way.Normalized * MathF.Max(pivotHit.Distance - pivotClearance, 0);
+        pivotCameraTransform.LocalPosition = place == shoulder ? place : overHead(place);
         return true;
+    }
+
+    Vector3 freePivotWay(Vector3 from, Vector3 to)
+    {
+        var way = to - from;
+        return way != Vector3.Zero && Physics.SphereCast(playerCameraTransform.TransformPoint(from), maxCheckDist,
+            playerCameraTransform.TransformDirection(way), out var pivotHit, way.Length() + extraCameraCollisionDistance, settings.layer,
+            false) && !pivotHit.Body
+            ? from + way.Normalized * MathF.Max(pivotHit.Distance - pivotClearance, 0)
+            : to;
+    }
+
+    /// <summary>Where his shoulder has no room for the view, he would stand on his own crosshair.</summary>
+    Vector3 overHead(Vector3 place)
+    {
+        var aside = (place with { Y = 0 }).Length();
+        var height = overHeadHeight * Maths.Clamp01(1 - Maths.Divide(aside, overHeadDistance));
+        return height > 0 ? freePivotWay(place, place + Vector3.Up * height) : place;
     }
 
     /// <summary>Pulls the camera in front of a wall at once, and lets it ease back when the way is free.</summary>
@@ -74,9 +98,9 @@ public partial class playerCamera
             settings.layer, false) && !seesPast(pivot, direction, offset.Length()))
         {
             collisionSurfaceFound = true;
-            var place = pivotCameraTransform.InverseTransformPoint(pivot + direction * hit.Distance) with { Y = offset.Y };
-            mainCameraTransform.LocalPosition = pivotCameraTransform.InverseTransformPoint(
-                liftOverHead(pivotCameraTransform.TransformPoint(place), hit.Distance));
+            var place = pivotCameraTransform.InverseTransformPoint(pivot + direction * hit.Distance);
+            leaveLensBehind(place.Z - mainCameraTransform.LocalPosition.Z);
+            mainCameraTransform.LocalPosition = place with { Y = offset.Y };
             return;
         }
         mainCameraTransform.LocalPosition =
@@ -91,15 +115,5 @@ public partial class playerCamera
         return isFree(side) && isFree(-side);
 
         bool isFree(Vector3 aside) => !Physics.Raycast(pivot + aside, direction, out _, distance, settings.layer, false);
-    }
-
-    Vector3 liftOverHead(Vector3 place, float distance)
-    {
-        var height = overHeadHeight * Maths.Clamp01(1 - Maths.Divide(distance, overHeadDistance));
-        if (height <= 0) return place;
-        var up = playerCameraTransform.Up;
-        return place + up * (Physics.SphereCast(place, maxCheckDist * 0.9f, up, out var ceiling, height, settings.layer, false)
-            ? ceiling.Distance
-            : height);
     }
 }

@@ -13,7 +13,8 @@ public partial class playerCamera
 
     public Transform lensPlace => lensLoans.Count > 0 ? lensLoans[^1].place : lensHome ? lensHome : mainCameraTransform;
     /// <summary>Below its place, where it comes to rest.</summary>
-    public Vector3 lensRest => lensLoans.Count == 0 && lensIsMount ? currentState.camPositionOffset : Vector3.Zero;
+    public Vector3 lensRest =>
+        lensLoans.Count > 0 ? Vector3.Zero : lensIsMount ? currentState.camPositionOffset : Vector3.Back * lensRetreat;
 
     /// <summary>On a flight, at a device, or with a photographer.</summary>
     public bool lensIsVisiting => lensLoans.Count > 0 && lensLoans[^1].use == lensUse.visit;

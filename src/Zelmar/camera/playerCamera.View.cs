@@ -170,7 +170,11 @@ public partial class playerCamera
         get
         {
             var (fists, weapon) = hub ? (hub.mainCloseCombatSystem, hub.mainGrabbedObjectMeleeAttackSystem) : default;
-            return fists && (fists.combatPlaying || fists.blockActive) || weapon && (weapon.attackInProcess || weapon.blockActive);
+            if (fists && (fists.combatPlaying || fists.blockActive)) return true;
+            if (!weapon || weapon.attackInProcess || weapon.blockActive) return weapon;
+            // the clip of a blow outlasts it
+            return playerControllerManager.actionActive &&
+                playerControllerManager.getCurrentActionName() == weapon.currentAttackInfo?.customActionName;
         }
     }
 

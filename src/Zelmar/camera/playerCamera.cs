@@ -161,6 +161,7 @@ public partial class playerCamera : cameraControllerManager
                 if (!dead) updateLean();
             }
         }
+        if (!usedByAI) keepLensBack();
         updateRotationInput();
         if (cameraType == typeOfCamera.free) return;
         if (driving) followPlayerPositionOnLockedCamera(currentLateUpdateDeltaTime);

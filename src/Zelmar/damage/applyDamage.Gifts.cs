@@ -12,10 +12,13 @@ public static partial class applyDamage
         var middle = shape ? shape.Bounds.Centre : thing.Transform.Position;
         var within = character.TransformPoint(Vector3.Up * character.InverseTransformPoint(middle).Y);
         var way = middle - within;
-        if (way == Vector3.Zero || !Physics.Raycast(within, way, way.Length() + room, body.layer, hitTriggers: false)) return;
+        if (!Array.Exists(Physics.RaycastAll(within, way, way.Length() + room, body.layer, hitTriggers: false), isWall)) return;
 
         thing.Transform.Position -= way;
         if (shape && body.mainCollider) Physics.IgnoreCollision(shape, body.mainCollider);
+
+        // loose things make room, and it is one itself
+        static bool isWall(RaycastHit hit) => !canApplyForce(hit.Collider.SceneObject) || isVehicle(hit.Collider.SceneObject);
     }
 
     /// <summary>

@@ -93,8 +93,8 @@ public partial class inputManager
         buttonType.getKey => Devices.IsHeld(key),
         buttonType.getKeyDown => Devices.WentDown(key),
         buttonType.getKeyUp => Devices.WentUp(key),
-        buttonType.negMouseWheel => Devices.GetAxis("Mouse ScrollWheel") < 0,
-        buttonType.posMouseWheel => Devices.GetAxis("Mouse ScrollWheel") > 0,
+        buttonType.negMouseWheel => Devices.WheelNotches < 0,
+        buttonType.posMouseWheel => Devices.WheelNotches > 0,
         _ => false,
     };
 

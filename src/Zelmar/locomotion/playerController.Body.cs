@@ -190,6 +190,9 @@ public partial class playerController
         turnOnTheSpot(false);
     }
 
+    /// <summary>For whoever needs him next: who doesn't turn stays as he is, such as one who reels under a blow.</summary>
+    public void endTurnOnTheSpot() => StopRoutine(rotateCharacterCoroutine);
+
     void turnOnTheSpot(bool state)
     {
         applyRootMotionAlwaysActive = actionActiveWithMovement = actionActive = state;

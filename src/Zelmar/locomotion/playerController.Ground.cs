@@ -99,9 +99,9 @@ public partial class playerController
     bool isWeightless() =>
         isPlayerOnFFOrZeroGravityModeOn() || wallRunningActive || pauseAllPlayerDownForces || externalControlBehaviorForAirTypeActive;
 
-    // triggers are not walked on
+    // neither triggers nor what his body passes through are walked on
     bool castDown(Vector3 from, float length, out RaycastHit found) =>
-        Physics.Raycast(from, -currentPlayerUp, out found, length, layer, false);
+        Physics.Raycast(from, -currentPlayerUp, out found, length, layer, hitTriggers: false, passing: mainCollider);
 
     /// <summary>Degrees. A cast's normal is a little off; flat is flat.</summary>
     float steepness(RaycastHit surface)

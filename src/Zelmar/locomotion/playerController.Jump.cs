@@ -94,7 +94,7 @@ public partial class playerController
 
         playerOnGround = false;
         currentVelocity = currentMoveInput * currentAirMoveSpeed + playerTransformUp * jumpPower;
-        jump = true;
+        jump = steersJump = true;
         lastJumpTime = Time.Now;
 
         sendHeadBobState(headbobState.Jump_Start);

@@ -67,12 +67,12 @@ public partial class playerController
         endFall();
     }
 
-    /// <summary>Of whatever he hangs on, climbs or glides along.</summary>
+    /// <summary>Of whatever he hangs on, climbs or glides along, or is about to.</summary>
     public void letGoOfSurface()
     {
         letGoOfHold();
         var mode = currentExternalControllerBehavior as traversalMode;
-        if (mode && mode.behaviorCurrentlyActive) mode.disableExternalControllerState();
+        if (mode && mode.belongsToPlace) mode.disableExternalControllerState();
     }
 
     /// <summary>For what begins to move the character: a gravity power that he hovers or flies by would go on beside it.</summary>

@@ -5,11 +5,15 @@ public partial class playerController
 {
     public bool useFirstPersonPhysicsInThirdPersonActive;
 
+    /// <summary>A jump in which nothing but his own legs has moved him so far. He steers it as he does his steps.</summary>
+    bool steersJump;
     float noAnimatorCurrentMovementSpeed;
     float currentNoAnimatorSlidingCrouchSpeed;
 
     void moveWithoutAnimator()
     {
+        var ownJump = steersJump && !isThrown();
+        steersJump = false;
         if (playerOnGround)
         {
             if (!isMoving) currentMoveInput = Vector3.Zero;
@@ -24,8 +28,9 @@ public partial class playerController
         }
         else if (!wallRunningActive && !pauseAllPlayerDownForces && !ignoreInputOnAirControlActive && !isCarriedThroughAir())
         {
+            steersJump = ownJump;
             if (crouchSlidingOnAirActive) push(velocityInAir(airSlideSpeed()));
-            else if (jump && !isThrown) push(velocityInAir(noAnimatorAirSpeed));
+            else if (ownJump) push(velocityInAir(noAnimatorAirSpeed));
             else steer(velocityInAir(noAnimatorAirSpeed), airControl);
         }
     }
@@ -33,8 +38,14 @@ public partial class playerController
     Vector3 velocityInAir(float speed) =>
         (currentMoveInput * speed + playerTransformUp * upSpeed(currentVelocity)) * noAnimatorMovementSpeedMultiplier;
 
-    /// <summary>Faster than his own legs take him through the air.</summary>
-    bool isThrown => Maths.ProjectOnPlane(mainRigidbody.Velocity, playerTransformUp).Length() > noAnimatorAirSpeed + maxVelocityChange;
+    /// <summary>Neither his weight nor a wall in his way gives him such a velocity after that of the last step.</summary>
+    bool isThrown()
+    {
+        var now = mainRigidbody.Velocity;
+        now += playerTransformUp * MathF.Max(0, upSpeed(writtenVelocity) - upSpeed(now));
+        // whatever a wall leaves of a velocity lies within the sphere over it
+        return Vector3.Distance(now, writtenVelocity / 2) > writtenVelocity.Length() / 2 + maxVelocityChange;
+    }
 
     /// <summary>Little by little, as in third person: he falls off an edge, or something has thrown him off a wall or a rail.</summary>
     void steer(Vector3 target, float rate) =>

@@ -155,6 +155,7 @@ public partial class playerController
         }
         else if (hitAngle == 0)
         {
+            stairStepDetected &= capsuleRests(out _); // or the step is gone, such as a crate that broke
             drawFeetTo(stairStepDetected ? currentPlayerPosition : hitPoint, regularGroundAdherence);
             return;
         }

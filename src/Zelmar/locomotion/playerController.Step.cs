@@ -15,7 +15,10 @@ public partial class playerController
     /// <summary>0: the regular limit.</summary>
     public float customMaxFallSpeedExternally;
 
-    bool movedByAnimator => usingAnimator && !useFirstPersonPhysicsInThirdPersonActive;
+    /// <summary>The body's at the end of the last step, before anything else has moved it.</summary>
+    Vector3 writtenVelocity;
+
+    bool movedByAnimator => usingAnimator && animator && !useFirstPersonPhysicsInThirdPersonActive;
 
     protected override void OnPhysicsStep()
     {
@@ -84,7 +87,7 @@ public partial class playerController
         {
             if (!playerOnGround && (useMaxFallSpeed || useMaxFallSpeedExternallyActive)) limitFallSpeed();
             if (!playerOnGround) endFallOnGround();
-            mainRigidbody.Velocity = currentVelocity;
+            mainRigidbody.Velocity = writtenVelocity = currentVelocity;
         }
 
         if (externalForceActive)

@@ -3,6 +3,7 @@ namespace Zelmar;
 public partial class saveGameSystem
 {
     public const string notSavedText = "The game could not be saved: the disk is full, or its files are blocked.";
+    const string wayIsShutText = "You can't go there now, because the game can't be saved on the way.";
     const string partNotSavedText = "A part of your game could not be saved. It stays as it was saved before.";
     const string notLoadedText = "A part of your saved game could not be loaded. It is kept as it was saved.";
 
@@ -78,13 +79,59 @@ public partial class saveGameSystem
         hasFailed = false;
         if (!Scenes.InPlay || !game || getSaveList() is not { } saves) return false;
 
-        var before = game.lastSave;
-        var (other, itsNewSlot) = isCheckpointSave ? makeRoom(saves, saveSlotIndex) : default;
-        if (other is not null) saves = [.. saves.Where(save => save != other && save.saveNumber != itsNewSlot.saveNumber), itsNewSlot];
+        followLastSave(saves);
+        var moved = isCheckpointSave ? makeRoom(ref saves, saveSlotIndex) : null;
+        var record = putRecord(saves, saveSlotIndex);
+        record.showSaveSlot = showSaveSlot;
+        record.isCheckpointSave = isCheckpointSave;
+        record.checkpointID = checkpointID;
+        record.checkpointSceneID = checkpointSceneID;
+        record.savingGameToChangeScene = record.usedForAutoLoadSave = savingGameToChangeScene;
+        record.saveStationScene = savingGameToChangeScene ? checkpointSceneID : mainSaveStationInfo.saveStationScene;
+        takePlace(record, onGround: isPhysicalSaveStation || useCustomSaveTransform);
+        var vehicle = takeVehicle(record);
+
+        var isStored = store(saveSlotIndex, vehicle, isNeededAtOnce: savingGameToChangeScene, () =>
+        {
+            if (moved is var (from, to)) moveFiles(from, to);
+            if (game.saveCameraCapture) saveCameraView(saveSlotIndex.ToString());
+            writeIndex(saves);
+            saveComponents(saveSlotIndex, saveGameInfoActive);
+        });
+        if (!isStored) return false;
+        goOnFrom(record, saves);
+        showSaved(record, saves);
+        return true;
+    }
+
+    /// <summary>Another window, whose game has ended since, may have given it a slot of its own.</summary>
+    void followLastSave(List<saveStationInfo> saves)
+    {
+        if (game.lastSave is { } last && saves.Find(save => (save.game, save.turn) == (last.game, last.turn)) is { } found)
+            game.lastSaveNumber = found.saveNumber;
+    }
+
+    /// <summary>
+    /// A game saves itself where the last one did. Before it first does, that one gets a slot of the player's own, if one is free.
+    /// </summary>
+    /// <returns>The slots that it moves between.</returns>
+    (int from, int to)? makeRoom(ref List<saveStationInfo> saves, int saveSlotIndex)
+    {
+        if (findOtherGame(saves, game.root) is not { } other) return null;
+        var room = findRoomFor(other, saves, saveSlotIndex, game.lastSaveNumber);
+        if (room < 0) return null;
+        var moved = new saveStationInfo(other) { saveNumber = room, isCheckpointSave = false };
+        saves = [.. saves.Where(save => save != other && save.saveNumber != room), moved];
+        return (other.saveNumber, room);
+    }
+
+    /// <summary>In the place of the slot's old one, of which it keeps what nobody sets.</summary>
+    saveStationInfo putRecord(List<saveStationInfo> saves, int saveSlotIndex)
+    {
         var number = saves.FindIndex(save => save.saveNumber == saveSlotIndex);
-        var old = number < 0 ? null : saves[number];
-        if (old is not null && showDebugInfo) Log.Write($"Overwriting a previous slot {saveSlotIndex} {number}");
-        var record = new saveStationInfo(old ?? mainSaveStationInfo)
+        if (number >= 0 && showDebugInfo) Log.Write($"Overwriting a previous slot {saveSlotIndex} {number}");
+        var before = game.lastSave;
+        var record = new saveStationInfo(number < 0 ? mainSaveStationInfo : saves[number])
         {
             saveNumber = saveSlotIndex,
             chapterNumberAndName = game.getChapterName(),
@@ -92,32 +139,25 @@ public partial class saveGameSystem
             saveDate = DateTime.Now,
             game = before?.game ?? Random.Shared.Next(),
             turn = saves.Select(static save => save.turn).DefaultIfEmpty().Max() + 1,
-            showSaveSlot = showSaveSlot,
-            isCheckpointSave = isCheckpointSave,
-            checkpointID = checkpointID,
-            checkpointSceneID = checkpointSceneID,
-            savingGameToChangeScene = savingGameToChangeScene,
-            usedForAutoLoadSave = savingGameToChangeScene,
-            saveStationScene = savingGameToChangeScene ? checkpointSceneID : mainSaveStationInfo.saveStationScene,
         };
-        takePlace(record, onGround: isPhysicalSaveStation || useCustomSaveTransform);
-        if (old is null) saves.Add(record);
+        if (number < 0) saves.Add(record);
         else saves[number] = record;
+        return record;
+    }
 
-        var vehicle = takeVehicle(record);
-        if (vehicle) vehicle.setElementActiveState(false); // the next scene makes it anew, beside him
+    /// <summary>False when it is known at once that the files can't be written.</summary>
+    /// <param name="vehicle">Counts as gone meanwhile: the next scene makes it anew, beside him.</param>
+    bool store(int saveSlotIndex, elementOnSceneHelper vehicle, bool isNeededAtOnce, Action write)
+    {
+        if (vehicle) vehicle.setElementActiveState(false);
         try
         {
-            GameFiles.WriteTogether(currentSaveDataPath, () =>
-            {
-                if (other is not null) moveFiles(other.saveNumber, itsNewSlot.saveNumber);
-                if (game.saveCameraCapture) saveCameraView(saveSlotIndex.ToString());
-                writeIndex(saves);
-                saveComponents(saveSlotIndex, saveGameInfoActive);
-            }, savingGameToChangeScene ? null : whenNotSaved(saveSlotIndex));
+            GameFiles.WriteTogether(currentSaveDataPath, write, isNeededAtOnce ? null : whenNotSaved(saveSlotIndex));
+            return true;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
+            if (isNeededAtOnce) Notices.Tell(wayIsShutText);
             tellNotSaved(saveSlotIndex, fault);
             return false;
         }
@@ -125,28 +165,24 @@ public partial class saveGameSystem
         {
             if (vehicle) vehicle.setElementActiveState(true);
         }
+    }
 
+    void goOnFrom(saveStationInfo record, List<saveStationInfo> saves)
+    {
         game.setSaveList(saves);
         game.setPlayTimeValue(0);
-        game.lastSaveNumber = saveSlotIndex;
+        game.lastSaveNumber = record.saveNumber;
         game.lastSave = record;
-        if (isCheckpointSave) game.root = record;
-        if (!isCheckpointSave && showSaveSlot) updateSaveSlotContent(saveSlotIndex, record);
+        if (record.isCheckpointSave) game.root = record;
+    }
+
+    void showSaved(saveStationInfo record, List<saveStationInfo> saves)
+    {
+        if (!record.isCheckpointSave && record.showSaveSlot) updateSaveSlotContent(record.saveNumber, record);
         changeButtonsColor(false, false, false, false);
         if (showDebugInfo) showSaveList(saves);
         if (mainPlayerCameraManager) mainPlayerCameraManager.updateCameraList();
-        if (useEventOnSaveGame) eventOnSaveGame.Invoke(saveSlotIndex);
-        return true;
-    }
-
-    /// <summary>
-    /// A game saves itself where the last one did. Before it first does, that one gets a slot of the player's own, if one is free.
-    /// </summary>
-    (saveStationInfo other, saveStationInfo itsNewSlot) makeRoom(List<saveStationInfo> saves, int saveSlotIndex)
-    {
-        var other = findOtherGame(saves, game.root);
-        var room = other is null ? -1 : findRoomFor(other, saves, saveSlotIndex, game.lastSaveNumber);
-        return room < 0 ? default : (other, new(other) { saveNumber = room, isCheckpointSave = false });
+        if (useEventOnSaveGame) eventOnSaveGame.Invoke(record.saveNumber);
     }
 
     void moveFiles(int from, int to)

@@ -92,15 +92,13 @@ public partial class saveGameSystem
 
     /// <summary>
     /// The one that has saved itself last, if the game with that root doesn't go on from it: somebody else's, or a later state to which
-    /// the player has not come back. Back by some minutes is no other game, or soon no slot would be free.
+    /// the player has not come back.
     /// </summary>
     /// <param name="root">None for a new game.</param>
     static saveStationInfo findOtherGame(List<saveStationInfo> saves, saveStationInfo root)
     {
-        const float someMinutes = 300;
         if (findAutomatic(saves) is not { } last) return null;
-        var isLater = root is not null && root.turn >= last.turn && root.playTime >= last.playTime;
-        var goesOn = root?.game == last.game && (isLater || MathF.Abs(last.playTime - root.playTime) <= someMinutes);
+        var goesOn = root?.game == last.game && root.turn >= last.turn && root.playTime >= last.playTime;
         return goesOn ? null : last;
     }
 

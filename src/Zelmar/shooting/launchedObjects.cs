@@ -35,7 +35,8 @@ public class launchedObjects : Component
 
     protected override void OnContactEnter(Contact contact)
     {
-        if (!checkCollisionsEnabled || spent || contact.Collider.IsTrigger) return;
+        var body = GetComponent<Body>();
+        if (!checkCollisionsEnabled || spent || contact.Collider.IsTrigger || body && body.IsKinematic) return;
         var target = contact.SceneObject;
         if (!applyDamage.objectCanBeDamaged(target))
         {
@@ -43,7 +44,7 @@ public class launchedObjects : Component
             return;
         }
 
-        var speed = GetComponent<Body>() is var body && body ? body.Velocity.Length() : 0;
+        var speed = body ? body.Velocity.Length() : 0;
         var damage = useCustomDamageAmount ? customDamageAmount : speed > 0 ? speed : contact.RelativeVelocity.Length();
         if (searchPlayerAsDamageAttacker && !currentPlayer) currentPlayer = ZLM_Utils.findMainPlayerOnScene();
         if (damage > 0) hurt(contact, damage);

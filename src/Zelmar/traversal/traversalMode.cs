@@ -25,6 +25,9 @@ public abstract class traversalMode : externalControllerBehavior
     public bool carryingWeaponsPreviously;
     public Vector3 velocityChange;
 
+    /// <summary>Whoever is taken elsewhere leaves it behind. A zone that has armed a mode disarms it itself.</summary>
+    public virtual bool belongsToPlace => behaviorCurrentlyActive;
+
     /// <summary>One metre above the feet: where most rays start.</summary>
     protected Vector3 chest => playerTransform.Position + playerTransform.Up;
 

@@ -40,6 +40,39 @@ public class DeviceTests
             Devices.IsHeld(key) ? "held" : "" }.Where(word => word != ""));
     }
 
+    [Fact]
+    public void WhatMovedTheFreePointerTurnsNobodysHead()
+    {
+        using var host = new Host();
+        Devices.Next.MoveMouse(new(100, 0));
+        host.Frame(Frame);
+        Assert.Equal(10, Devices.GetAxis("Mouse X"), 1e-3f);
+        Devices.CursorLock = CursorLock.Locked; // a click has closed the window
+        Assert.Equal(0, Devices.GetAxis("Mouse X"));
+        Devices.Next.MoveMouse(new(10, 0));
+        host.Frame(Frame);
+        Assert.Equal(1, Devices.GetAxis("Mouse X"), 1e-3f);
+    }
+
+    [Fact]
+    public void ATouchpadTurnsTheWheelByTenths()
+    {
+        using var host = new Host();
+        var notches = 0;
+        for (var tenth = 0; tenth < 31; tenth++)
+        {
+            Devices.Next.TurnWheel(0.1f);
+            host.Frame(Frame);
+            notches += Devices.WheelNotches;
+        }
+        Assert.Equal(3, notches);
+        Devices.Next.TurnWheel(-1);
+        host.Frame(Frame);
+        Assert.Equal(-1, Devices.WheelNotches);
+        host.Frame(Frame);
+        Assert.Equal(0, Devices.WheelNotches);
+    }
+
     [Theory]
     [InlineData("space", Key.Space)]
     [InlineData("7", Key.Alpha7)]

@@ -92,6 +92,12 @@ public class FileTests : IDisposable
         var other = new FileStream(Path.Combine(folder, "settings.json"), FileMode.Open, FileAccess.Read, FileShare.None);
         using var soon = new Timer(_ => other.Dispose(), null, dueTime: 40, Timeout.Infinite);
         Assert.Equal(5, Settings.GetInt("Coins"));
+
+        var path = Path.Combine(folder, "crash.txt");
+        Directory.CreateDirectory(path); // in the way of its name
+        using var later = new Timer(_ => Directory.Delete(path), null, dueTime: 40, Timeout.Infinite);
+        GameFiles.Write(path, "written");
+        Assert.Equal("written", File.ReadAllText(path));
     }
 
     /// <summary>It may be another owner's, or far too large: nobody knows what is in it.</summary>

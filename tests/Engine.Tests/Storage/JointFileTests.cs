@@ -152,13 +152,14 @@ public class JointFileTests : IDisposable
             Assert.Equal("1234 The game is already running. What you do in this window will not be saved.",
                 other.StandardOutput.ReadLine());
             Settings.SetInt("Coins", 1300);
+            Settings.SetInt("Level", 4);
             Settings.Save();
             GameFiles.Folder = folder;
             other.StandardInput.WriteLine();
             Assert.Contains("saved from now on", other.StandardOutput.ReadToEnd());
         }
         GameFiles.Folder = mine;
-        Assert.Equal((1300, 3), (Settings.GetInt("Coins"), Settings.GetInt("Volume")));
+        Assert.Equal((1300, 3, 5), (Settings.GetInt("Coins"), Settings.GetInt("Volume"), Settings.GetInt("Level")));
     }
 }
 
@@ -179,6 +180,7 @@ static class OtherGame
             Console.WriteLine($"{coins} {notice}");
             Console.ReadLine();
             while (!GameFiles.IsOurs) Thread.Sleep(10);
+            Settings.SetInt("Level", Settings.GetInt("Level") + 1);
             Settings.Save();
             Notices.TryTake(out notice);
             Console.WriteLine(notice);

@@ -446,8 +446,10 @@ public sealed class InterfaceTests : IDisposable
         var grid = Interface.Rectangle("Grid", canvas.Transform, new(250, 250)).SceneObject.AddComponent<GridLayout>();
         grid.Columns = columns;
         grid.Rows = rows;
+        grid.FitContent = true;
         var cells = Enumerable.Range(0, 6).Select(_ => Interface.Rectangle("Cell", grid.Transform)).ToArray();
         host.Frame(0.02f);
         Assert.Equal(inFirstRow, cells.Count(cell => cell.LocalPosition.Y == cells[0].LocalPosition.Y));
+        Assert.Equal(grid.GetComponent<RectTransform>().Rect.Y, cells[^1].LocalPosition.Y + cells[^1].Rect.Y, 0.1f);
     }
 }

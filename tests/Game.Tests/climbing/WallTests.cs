@@ -145,6 +145,16 @@ public sealed class WallTests : IDisposable
     }
 
     [Fact]
+    public void A_climb_that_waits_for_its_wall_stays_behind_when_he_is_taken_elsewhere()
+    {
+        Climb.setCheckIfDetectClimbActiveState(true);
+        Assert.True(game.Body.externalControllBehaviorActive);
+        PutAt(new(40, 0, 0));
+        Assert.False(game.Body.externalControllBehaviorActive);
+        AssertLandsAndWalks();
+    }
+
+    [Fact]
     public void A_cut_scene_fetches_him_from_the_edge_for_good()
     {
         GoUp(2, wallHeight: 6);

@@ -72,11 +72,18 @@ public sealed class CityErrandTests : HeroInCity
     public void What_failed_is_offered_again_and_a_mark_leads_to_the_pay()
     {
         var errand = Errand("Lost Parcels");
+        errand.timeToEnableAllMapObjectInformation = 0.1f;
         errand.startObjective();
+        Host.Run(0.3f);
+        SceneObject.Find("Parcel 4").GetComponentInChildren<Usable>().Used.Invoke(Hub.SceneObject);
+        Assert.Equal((1, 4), (errand.currentSubObjectiveIndex,
+            errand.objectiveInfoList.Count(static step => step.currentMapObjectInformation.isOnMap)));
         errand.stopObjective();
         Assert.False(errand.isMissionAccepted());
+        Host.Run(0.1f);
         errand.startObjective();
-        Assert.True(errand.isMissionAccepted());
+        Host.Run(0.1f);
+        Assert.Equal((true, 0), (errand.isMissionAccepted(), errand.currentSubObjectiveIndex));
 
         Assert.False(IsMarked());
         for (var parcel = 0; parcel < 5; parcel++) errand.increaseObjectiveCounter();

@@ -48,5 +48,9 @@ public sealed class KeptBuildingsTests : KeptGame
         plant = SceneObject.FindComponent<PowerPlant>();
         Assert.InRange(plant.Fuel, 400, 500);
         Assert.Equal((true, false, true), (plant.Digger.stationActive, plant.Oven.stationActive, plant.Lamp.stationActive));
+
+        applyDamage.killCharacter(Sentry.SceneObject);
+        LeaveAndContinue();
+        Assert.Equal(before + 1, Standing.Length);
     }
 }

@@ -6,15 +6,17 @@ namespace Game.Tests;
 public sealed class ThingsInCityTests : HeroInCity
 {
     [Fact]
-    public void A_full_bag_costs_no_tokens()
+    public void A_full_bag_costs_no_tokens_and_no_money()
     {
         var (bag, pocket) = (Hub.mainInventoryManager, Hub.GetComponentInChildren<coinPocketSystem>());
         pocket.addCoinAmount(9);
+        Hub.mainCurrencySystem.increaseTotalMoneyAmount(9);
         var slots = bag.inventoryList.ToArray();
         bag.inventoryList.RemoveAll(static slot => slot.amount == 0 || !slot.setMaximumAmountPerSlot);
         Assert.True(bag.isInventoryFull());
         Use("Prize Machine");
-        Assert.Equal(9, pocket.getCoinAmount());
+        Use("Drinks Machine");
+        Assert.Equal((9, 9), (pocket.getCoinAmount(), Hub.mainCurrencySystem.currentMoneyAmount));
 
         bag.inventoryList.Clear();
         bag.inventoryList.AddRange(slots);

@@ -76,6 +76,19 @@ public sealed class FistRuleTests : IDisposable
         Assert.Equal((true, false), (victim.healthAmount < 100, Fists.currentPlayerMode));
     }
 
+    /// <summary>The other one is near in both cases. From too far away a blow would hit nobody.</summary>
+    [Theory]
+    [InlineData(2.6f, true), InlineData(4.2f, false)]
+    public void A_blow_goes_to_whom_he_has_locked_on_to_while_it_can_reach_him(float distance, bool reaches)
+    {
+        var near = Opponent();
+        var chosen = Character.Spawn(Character.AI("Chosen", Looks.Thug, Tags.Enemy).Root, new(-distance, 0, 0), yaw: 90);
+        hero.Hub.mainPlayerCamera.setLookAtTargetState(true, chosen.Transform);
+        hero.Press(Key.Mouse0);
+        hero.Host.Run(0.5f);
+        Assert.Equal((reaches, !reaches), (chosen.mainHealth.healthAmount < 100, near.mainHealth.healthAmount < 100));
+    }
+
     [Theory]
     [InlineData(false), InlineData(true)]
     public void A_dash_at_the_last_moment_jumps_back_from_fist_and_bat_and_slows_the_other(bool armed)

@@ -34,6 +34,26 @@ public sealed class PerceptionTests : Yard
     }
 
     [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Who_is_struck_from_behind_reels_to_the_end_before_he_turns_on_the_hero(bool turnsAtHisPost)
+    {
+        Begin(new(0, 0, -60));
+        var thug = Enemy(default);
+        var body = thug.GetComponent<playerController>();
+        host.Run(0.5f);
+        var post = new SceneObject("post") { Transform = { EulerAngles = new(0, 90, 0) } };
+        if (turnsAtHisPost) body.rotateCharacterTowardDirection(post.Transform, 6, 0.05f, 1);
+        host.Run(0.1f);
+
+        HeroAt = new(0, 0, -1.3f);
+        Hurt(thug, 30);
+        host.Run(0.5f);
+        Assert.Equal((true, false), (thug.onSpotted, body.canMove));
+        host.Run(0.5f);
+        Assert.True(body.canMove);
+    }
+
+    [Theory]
     [InlineData(true), InlineData(false)]
     public void Wonders_first_at_who_is_far_away(bool stays)
     {

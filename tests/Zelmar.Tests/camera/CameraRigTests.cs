@@ -183,6 +183,49 @@ public sealed class CameraRigTests : IDisposable
     }
 
     [Fact]
+    public void A_railing_beside_him_leaves_the_view_over_his_shoulder()
+    {
+        rig.usePivotCameraCollisionEnabled = true;
+        rig.currentState.pivotPositionOffset = rig.lerpState.pivotPositionOffset = new(0.6f, 1.5f, 0);
+        var railing = new SceneObject("Railing").AddComponent<BoxCollider>();
+        (railing.Size, railing.Transform.Position) = (new(0.1f, 1.1f, 9), new(0.4f, 0.55f, 0));
+        host.Run(2);
+        Near(new(0.6f, 1.5f, 0), rig.pivotCameraTransform.Position, 0.02f);
+    }
+
+    [Fact]
+    public void With_a_wall_behind_him_the_lens_glides_no_closer_than_it_may_and_looks_through()
+    {
+        var rig = MakeRig(character, static rig =>
+        {
+            rig.mainCameraTransform = new SceneObject("Mount", rig.pivotCameraTransform).Transform;
+            rig.mainCamera.Transform.SetParent(rig.mainCameraTransform);
+            rig.nearestLens = 2;
+        });
+        var (lens, wall) = (rig.mainCamera, new SceneObject("Wall"));
+        host.Frame(0.02f);
+        wall.Transform.Position = new(0, 1.5f, -1);
+        wall.AddComponent<BoxCollider>().Size = new(4, 4, 0.2f);
+        for (var i = 0; i < 100; i++)
+        {
+            var before = lens.Transform.Position;
+            host.Frame(0.02f);
+            Assert.InRange(Vector3.Distance(before, lens.Transform.Position), 0, 0.3f);
+        }
+        Near(new(0, 1.5f, -0.8f), rig.mainCameraTransform.Position, 0.02f);
+        Near(new(0, 1.5f, -2), lens.Transform.Position, 0.02f);
+        // neither a finger's ray nor a look at somebody meets that wall
+        Assert.Equal(1, lens.CutShare);
+        Assert.InRange(lens.ViewportRay(new(0.5f, 0.5f)).Origin.Z, -0.91f, 0);
+        Assert.InRange(lens.ViewStart(new(1, 1, 5)).Z, -0.91f, 0);
+
+        SceneObject.DestroyNow(wall);
+        host.Run(2);
+        Near(new(0, 1.5f, -4), lens.Transform.Position, 0.02f);
+        Assert.Equal(0, lens.CutShare);
+    }
+
+    [Fact]
     public void The_dead_do_not_see_below_the_ground()
     {
         var ground = new SceneObject("Ground").AddComponent<BoxCollider>();

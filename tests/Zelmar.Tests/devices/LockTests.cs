@@ -34,6 +34,7 @@ public class LockTests : AtADevice
         Assert.Equal(0, opened);
         Press(Key.Alpha4);
         pad.setNewCode("55"); // what was typed before doesn't count
+        Press(Key.Alpha5, Key.Alpha4); // nor does a wrong code
         Press(Key.Alpha5, Key.Alpha5);
         Assert.Equal((1, true), (opened, pad.unlocked));
         host.Run(0.7f);

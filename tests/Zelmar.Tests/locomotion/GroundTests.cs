@@ -48,6 +48,23 @@ public class GroundTests
         Assert.All(walker.Steps.Skip(5), s => Assert.True(s.OnGround, "in the air at " + s.Time));
     }
 
+    /// <summary>In the middle of a step the feet are held where they are: between two treads, but not in the air.</summary>
+    [Fact]
+    public void Comes_down_when_the_step_under_his_feet_is_gone()
+    {
+        using var host = new Host();
+        Course.Floor();
+        var step = Course.Box(new(0, 0.125f, 3), new(3, 0.25f, 3));
+        var walker = new Walker();
+        host.Run(0.5f);
+        walker.Push(0, 1);
+        Walker.RunUntil(host, () => walker.Position.Y > 0.12f, 5);
+        walker.LetGo();
+        SceneObject.Destroy(step.SceneObject);
+        host.Run(1);
+        Assert.InRange(walker.Position.Y, -0.01f, 0.01f);
+    }
+
     [Theory]
     [InlineData(0.15f, 1), InlineData(0.2f, 1), InlineData(0.25f, 1), InlineData(0.2f, 0.5f), InlineData(0.2f, 0.25f)]
     public void Takes_stairs_without_a_stop(float stepHeight, float stick)

@@ -164,6 +164,11 @@ public class PaceTests
         host.Run(0.2f);
         Assert.False(hero.playerOnGround);
         Assert.Equal(0, walker.Speed, 0.01f);
+
+        hero.addExternalForce(new(6, 0, 0)); // that is no jump of his own
+        host.Run(0.2f);
+        Assert.False(hero.playerOnGround);
+        Assert.InRange(walker.Speed, 2, 6);
     }
 
     /// <summary>Factors scale the start value, so that the same call twice is the same as once.</summary>

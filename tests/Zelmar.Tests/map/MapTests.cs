@@ -223,6 +223,20 @@ public sealed class MapTests
     }
 
     [Fact]
+    public void A_mark_leaves_the_name_of_whoever_it_marks_readable()
+    {
+        using var scene = new MapScene();
+        var room = scene.Screen.GetComponent<playerScreenObjectivesSystem>().room;
+        var name = new Rect(590, 330, 100, 40);
+        room.take(screenRoom.kind.name, name);
+        scene.Add(new(0, 0, 12.5f), static marker => marker.disableWhenPlayerHasReached = true);
+        var marker = Assert.Single(scene.Screen.GetComponent<playerScreenObjectivesSystem>().objectiveList);
+        Assert.True(marker.onScreenIcon.ActiveSelf && marker.iconText.SceneObject.ActiveSelf);
+        foreach (var part in new[] { marker.onScreenIcon.Transform, marker.iconText.Transform })
+            Assert.False(screenRoom.pixelsOf(part).Overlaps(name), part.Name);
+    }
+
+    [Fact]
     public void What_is_selected_stays_so_when_the_map_is_dragged()
     {
         using var scene = new MapScene();

@@ -97,10 +97,10 @@ public class SaveTests : IDisposable
     public void A_job_of_the_workshop_goes_on_where_it_was()
     {
         game.Hero.mainCraftingSystem.setCraftObjectInTimeInfoList([new() { objectName = "Gear", amount = 2, timeToCraftObject = 5 }]);
-        for (var saves = 0; saves < 2; saves++)
+        for (var saves = 0; saves < 3; saves++)
         {
-            game.Host.Run(5.5f);
-            Assert.Equal(saves == 0, game.Hero.mainCraftingSystem.anyObjectToCraftInTimeActive());
+            game.Host.Run(4);
+            Assert.Equal(saves < 2, game.Hero.mainCraftingSystem.anyObjectToCraftInTimeActive());
             SaveInto(0);
             game.Load(0);
         }
@@ -237,13 +237,16 @@ public class SaveTests : IDisposable
     [Fact]
     public void What_he_trades_is_saved_where_he_stands()
     {
-        Earn(5);
         Time.Hold(game.Saves, 0);
-        game.Hero.mainVendorUISystem.eventOnSale.Invoke();
-        game.Host.Run(1.2f);
+        for (var sale = 0; sale < 2; sale++)
+        {
+            Earn(5);
+            game.Hero.mainVendorUISystem.eventOnSale.Invoke();
+            game.Host.Run(1.2f);
+        }
         Time.LetGo(game.Saves);
         game.Continue(Checkpoint);
-        Assert.Equal(5, Money);
+        Assert.Equal(10, Money);
     }
 
     [Fact]
@@ -350,8 +353,9 @@ public class SaveTests : IDisposable
         Assert.Equal(1, Money);
     }
 
-    [Fact]
-    public void Who_looks_at_an_older_game_can_go_on_with_the_last_one()
+    [Theory]
+    [InlineData(1000), InlineData(100)]
+    public void Who_looks_at_an_older_game_can_go_on_with_the_last_one(float secondsLater)
     {
         void Play(int money, float seconds)
         {
@@ -360,16 +364,63 @@ public class SaveTests : IDisposable
             game.Saves.saveGameWhenReturningHomeMenu();
         }
         SaveInto(2);
-        Play(7, seconds: 1000);
-        for (var time = 0; time < 3; time++) // and again, since he was beaten soon
+        Play(7, secondsLater);
+        for (var time = 0; time < 4; time++) // and again, since he was beaten soon: no slot is free in the end
         {
             game.Load(2);
             Assert.Equal(0, Money);
             Play(1, seconds: 10);
         }
-        Assert.Equal([0, 2, Checkpoint], game.Saves.loadFile().Select(static save => save.saveNumber).Order());
+        Assert.Equal([0, 1, 2, 3, Checkpoint], game.Saves.loadFile().Select(static save => save.saveNumber).Order());
         game.Load(0);
         Assert.Equal(7, Money);
+    }
+
+    /// <summary>She has begun a game of her own in the other window, and closed it.</summary>
+    [Fact]
+    public void A_second_window_that_may_save_at_last_goes_on_with_its_own_game_and_leaves_the_other_one()
+    {
+        const string crate = "Crate";
+        game.Furnish = static scene =>
+        {
+            if (scene != SavedGame.Yard) return;
+            var element = new SceneObject(crate).AddComponent<elementOnScene>();
+            (element.elementID, element.elementScene, element.objectOriginallyOnScene) = (7, Scenes.Current.BuildIndex, true);
+            element.eventOnObjectInactive.Bind(element, static element => SceneObject.Destroy(element.SceneObject));
+        };
+        void GoTo(string scene)
+        {
+            game.Saves.saveGameCheckpoint(null, 0, Scenes.IndexOf(scene), true, true, true);
+            game.Saves.activateAutoLoad();
+            game.Host.Run(0.2f);
+        }
+        Dictionary<string, byte[]> Folder() => Files().ToDictionary(static file => file, File.ReadAllBytes);
+        void Put(Dictionary<string, byte[]> files)
+        {
+            foreach (var file in Files()) File.Delete(file);
+            foreach (var (file, content) in files) File.WriteAllBytes(file, content);
+        }
+
+        game.Start(SavedGame.Yard);
+        Earn(1);
+        GoTo(SavedGame.Cellar);
+        var before = Folder();
+        game.Start(SavedGame.Yard);
+        Earn(500);
+        SceneObject.Find(crate).GetComponent<elementOnScene>().setElementActiveStateToMainElementOnSceneManager(false);
+        GoTo(SavedGame.Cellar);
+        var hers = Folder();
+
+        Put(before);
+        game.Load(OnTheWay);
+        Put(hers);
+        game.Saves.saveGameWhenReturningHomeMenu();
+        var others = game.Saves.loadFile().FindLast(static save => !save.isCheckpointSave).saveNumber;
+        GoTo(SavedGame.Yard);
+        Assert.Equal(1, Money);
+        Assert.NotNull(SceneObject.Find(crate));
+        game.Load(others);
+        Assert.Equal(500, Money);
     }
 
     [Fact]

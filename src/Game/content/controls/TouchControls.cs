@@ -23,8 +23,8 @@ public static class TouchControls
         table.AddTouch("Move", "Crouch", LowerRight, new(-505, 420), 110, "Movement/Crouch");
         table.AddTouch("Move", "Power", LowerRight, new(-85, 545), 120, "Abilities/Use Ability");
         table.AddTouch("Carry", "Target", LowerRight, new(-660, 275), 100, "Camera/Lock On");
-        table.AddTouch("Carry", "Arms", UpperLeft, new(75, -300), 90, "Menus/Weapon Wheel");
-        table.AddTouch("Carry", "Powers", UpperLeft, new(180, -300), 90, "Menus/Ability Wheel");
+        table.AddTouch("Carry", "Weapons", UpperLeft, new(75, -300), 90, "Menus/Weapon Wheel");
+        table.AddTouch("Carry", "Abilities", UpperLeft, new(180, -300), 90, "Menus/Ability Wheel");
         table.AddTouch("Carry", "Bag", UpperLeft, new(285, -300), 90, "Menus/Inventory");
 
         table.AddTouch("Fight", "Hit", LowerRight, UnderThumb, 190, "Close Combat/Attack", "Grab Objects/Melee Attack");

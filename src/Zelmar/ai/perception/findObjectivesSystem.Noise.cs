@@ -151,7 +151,7 @@ public partial class findObjectivesSystem
     {
         checkingNoiseActive = false;
         if (adjustPlayerRotationAfterNoiseChecked || adjustPlayerRotationAfterPlayerRemoved || adjustPlayerRotationAfterNoEnemiesFound)
-            playerControllerManager.stopRotateCharacterTowardDirectionCoroutine();
+            playerControllerManager.endTurnOnTheSpot();
     }
 
     // ---- going back

@@ -74,6 +74,7 @@ public partial class playerActionSystem
         debug("Pause player ", mainPlayerController.Name);
         actionActive = true;
         lastTimePlayerOnGround = Time.Now;
+        mainPlayerController.endTurnOnTheSpot();
 
         emptyHands(step);
         eventOnStartAction.Invoke();

@@ -100,7 +100,8 @@ public partial class inventoryCharacterCustomizationSystem : Component
             foreach (var piece in outfit?.initialArmorClothPieceList ?? [])
             {
                 var category = manager.getArmorClothCategoryByName(piece);
-                var wasSaved = savedBag && (currentPiecesDictionaryList.ContainsKey(category) || savedBag.slotInUse(piece) != null);
+                var wasSaved = savedBag && (currentPiecesDictionaryList.ContainsKey(category) || savedBag.slotInUse(piece) != null ||
+                    savedBag.isInNewBag(piece));
                 if (category != "" && !wasSaved) equipObject(piece, category);
             }
             return;

@@ -42,9 +42,13 @@ public partial class applyEffectOnArea
         if (useColliderTriggerForDetection) checkTriggerInfo(other, isEnter: false);
     }
 
+    /// <summary>Where the effect comes once, it comes with each call, also for who stands in the area.</summary>
     public void setObjectToCheckManually(SceneObject objectToCheck)
     {
-        if (objectToCheck && objectToCheck.GetComponent<Collider>() is var collider && collider) OnTriggerEnter(collider);
+        var collider = objectToCheck ? objectToCheck.GetComponent<Collider>() : null;
+        if (!collider || !useColliderTriggerForDetection) return;
+        if (useEffectRate) checkTriggerInfo(collider, isEnter: true);
+        else if (effectActive && targetOf(collider) is var target && target) affect(target);
     }
 
     public void checkTriggerInfo(Collider col, bool isEnter)
@@ -101,6 +105,13 @@ public partial class applyEffectOnArea
         var wasInside = isTouched(target);
         if (!touches.Contains(arrival)) touches.Add(arrival);
         if (wasInside) return;
+        affect(target);
+        // it is inside, and done with, until its last collider has left; a search of the sphere finds it anew
+        if (!useEffectRate) touches.RemoveAll(each => each.target == target && each.inSphere);
+    }
+
+    void affect(SceneObject target)
+    {
         detectedObjectList.Add(target);
         if (showDebugPrint) Log.Write($"Object detected {target.Name}");
 
@@ -111,9 +122,7 @@ public partial class applyEffectOnArea
 
         if (useEffectRate) return;
         checkEffectToDetectedObjects();
-        // it is inside, and done with, until its last collider has left; a search of the sphere finds it anew
         forget(target);
-        touches.RemoveAll(each => each.target == target && each.inSphere);
     }
 
     void callRemoteEvents(SceneObject target, playerComponentsManager hub)

@@ -75,6 +75,7 @@ public partial class applyEffectOnArea : Component
         effectActive = state;
         if ((state || disableEffectAreaTriggerOnDisableArea) && mainCollider)
         {
+            mainCollider.Enabled = false; // begun anew, it meets those again who stand in it
             mainCollider.Enabled = state;
             if (showDebugPrint) Log.Write($"Setting main collider on area effect as {state}");
         }

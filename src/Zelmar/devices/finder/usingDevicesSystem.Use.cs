@@ -197,8 +197,9 @@ public partial class usingDevicesSystem
 
     void updatePromptAfterUse(SceneObject device)
     {
-        // for a part, those of the device that it belongs to
-        var texts = deviceStringManager = (secondaryDeviceInfo != null ? objectToUse : device).GetComponent<deviceStringAction>();
+        // for a part, those of the device that it belongs to, if that is still chosen
+        var described = secondaryDeviceInfo != null && objectToUse ? objectToUse : device;
+        var texts = deviceStringManager = described.GetComponent<deviceStringAction>();
         if (texts && texts.disableIconOnPress)
         {
             checkTriggerInfo(device.GetComponent<Collider>(), isEnter: false);

@@ -79,8 +79,7 @@ public partial class playerHealthBarManagementSystem
         if (checkBarType == checkBarTypes.distance) return true;
 
         var chest = owner.Position + Vector3.Up;
-        var direction = (mainCameraPosition - chest).Normalized;
-        return !Physics.Raycast(chest, direction, out var hit, distanceToMainCamera, currentLayer, hitTriggers: false) ||
+        return !Physics.Linecast(chest, mainCamera.ViewStart(chest), out var hit, currentLayer, hitTriggers: false) ||
             belongsTo(hit, owner);
     }
 

@@ -40,7 +40,18 @@ public partial class inventoryManager
     public override List<inventoryListElement> getCurrentInventoryListManagerList() => inventoryListManagerList;
 
     /// <summary>Who was saved with nothing gets no rows, and so has nothing.</summary>
-    public override void setNewInventoryListManagerList(List<inventoryListElement> newList) => inventoryListManagerList = newList;
+    public override void setNewInventoryListManagerList(List<inventoryListElement> newList)
+    {
+        rowsOfNewGame ??= inventoryListManagerList;
+        inventoryListManagerList = newList;
+    }
+
+    List<inventoryListElement> rowsOfNewGame;
+
+    /// <summary>Everybody begins with it in his bag: if it is not there any more, he has given it away.</summary>
+    public bool isInNewBag(string name) => useScriptableObjectForInitialInventoryList
+        ? entriesOfAssets.Any(entry => entry.Name == name)
+        : (rowsOfNewGame ?? inventoryListManagerList).Exists(row => row.Name == name);
 
     // ---- the catalog
 
@@ -125,15 +136,15 @@ public partial class inventoryManager
         }
     }
 
+    IEnumerable<initialinventoryListData.initialInventoryObjectInfo> entriesOfAssets =>
+        (useMultipleScriptableObjectForInitialInventoryList ? mainMultipleInitialInventoryListData : [mainInitialInventoryListData])
+            .Where(static asset => asset).SelectMany(static asset => asset.initialInventoryObjectInfoList);
+
     void takeRowsFromAssets()
     {
         if (!useMultipleScriptableObjectForInitialInventoryList && !mainInitialInventoryListData) return;
-        var assets = useMultipleScriptableObjectForInitialInventoryList
-            ? mainMultipleInitialInventoryListData
-            : [mainInitialInventoryListData];
-
         inventoryListManagerList.Clear();
-        foreach (var entry in assets.Where(static asset => asset).SelectMany(static asset => asset.initialInventoryObjectInfoList))
+        foreach (var entry in entriesOfAssets)
         {
             if (getInventoryInfoByName(entry.Name) is not { } record) continue;
             inventoryListManagerList.Add(new()

@@ -102,7 +102,6 @@ public partial class inventoryQuickAccessSlotsSystem
     {
         if (waitingSlot < 0) return;
         var isMade = isFreeToChoose && choose(waitingSlot, waitsByNumberKey);
-        if (isMade) slotOnItsWay = waitingSlot;
         if (isMade || Time.Now >= lastTimeAsked + choicePatience) waitingSlot = none;
     }
 
@@ -161,8 +160,7 @@ public partial class inventoryQuickAccessSlotsSystem
         else if (cuts) takeMeleeWeapon(record, slotIndex, maySheathe: byNumberKey && sheatheMeleeWeaponsIfSlotAlreadySelected);
         else if (!inFirearmsMode) changeFromMeleeToFireWeapons(record.Name, slotIndex);
         else takeFirearm(record.Name, mayHolster: byNumberKey && holsterFireWeaponIfSlotAlreadySelected);
-        // what a key had asked for before is on its way no more
-        slotOnItsWay = none;
+        slotOnItsWay = slotIndex;
         lastTimeQuickAccessSlotSelected = Time.Now;
         return true;
     }

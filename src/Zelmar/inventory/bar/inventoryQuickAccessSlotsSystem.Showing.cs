@@ -49,11 +49,13 @@ public partial class inventoryQuickAccessSlotsSystem
         }
     }
 
+    /// <summary>The slot of the weapon in the hand.</summary>
     public void checkModeToUpdateWeaponCurrentlySelectedIcon()
     {
-        if (inFirearmsMode) updateCurrentlySelectedSlotIcon(guns.chooseDualWeaponIndex, active: true);
-        else if (!inMeleeMode) updateCurrentlySelectedSlotIcon(currentSlotIndex + 1, active: true);
-        else if (indexShowing(melee.getCurrentWeaponName()) is >= 0 and var index) updateCurrentlySelectedSlotIcon(index + 1, active: true);
+        if (inFirearmsMode) updateCurrentlySelectedSlotIcon(guns.chooseDualWeaponIndex, active: guns.isUsingWeapons());
+        else if (inMeleeMode && carriesMeleeWeapon && indexShowing(melee.getCurrentWeaponName()) is >= 0 and var index)
+            updateCurrentlySelectedSlotIcon(index + 1, active: true);
+        else disableCurrentlySelectedIcon();
     }
 
     // ---- after a slot was chosen

@@ -111,19 +111,19 @@ public class playerPickupIconManager : Component
     protected override void OnPhysicsStep()
     {
         if (!isDrawing) return;
-        var cameraPosition = mainCamera.Transform.Position;
         var currentLayer = playerControllerManager && playerControllerManager.firstPersonActive ? layerForFirstPerson : layer;
         for (var i = pickUpIconList.Count - 1; i >= 0; i--)
         {
             var icon = pickUpIconList[i];
             if (!icon.target) removeAtTarget(i);
-            else enableOrDisableIcon(!icon.paused && icon.target.ActiveInHierarchy && isSeen(icon, cameraPosition, currentLayer), i);
+            else enableOrDisableIcon(!icon.paused && icon.target.ActiveInHierarchy && isSeen(icon, currentLayer), i);
         }
     }
 
-    bool isSeen(pickUpIconInfo icon, Vector3 cameraPosition, LayerMask currentLayer)
+    bool isSeen(pickUpIconInfo icon, LayerMask currentLayer)
     {
         var targetPosition = icon.targetTransform.Position;
+        var cameraPosition = mainCamera.ViewStart(targetPosition);
         var inRange = checkIcontype > checkIconType.distance || Vector3.Distance(targetPosition, cameraPosition) <= maxDistanceIconEnabled;
         return inRange && hudParts.project(mainCamera, targetPosition, out _) &&
             (checkIcontype != checkIconType.raycast || !Physics.Linecast(targetPosition, cameraPosition, currentLayer, hitTriggers: false));

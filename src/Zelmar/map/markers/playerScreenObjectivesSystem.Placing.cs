@@ -3,32 +3,31 @@ using objectiveInfo = Zelmar.screenObjectivesSystem.objectiveInfo;
 namespace Zelmar;
 
 // Each frame, after the camera has moved, or the icons would trail behind the picture: over their objects while those are in
-// view, and at the edge while not. They cover neither panels nor each other.
+// view, and at the edge while not. They cover neither panels nor names nor each other.
 public partial class playerScreenObjectivesSystem
 {
     /// <summary>No arrow gives way further in than this share of the way to the edge.</summary>
-    const float leastShare = 0.3f;
+    const float leastShare = 0.2f;
     /// <summary>So many degrees to the side an arrow may stand.</summary>
     static readonly float[] asides = [0, 6, -6, 12, -12, 18, -18];
 
-    /// <summary>What lies directly below these is there to be read.</summary>
-    public List<Transform> panelParents = new();
+    /// <summary>Made when it isn't there yet.</summary>
+    public screenRoom room;
     public objectiveLogSystem mainObjectiveLogSystem;
     /// <summary>While a mission has the screen, the goals of others are that small.</summary>
     public float sizeOfOtherGoals = 1;
 
     /// <summary>The markers of this frame, the nearest first, and those that stand back after all others.</summary>
     readonly List<objectiveInfo> shown = new();
-    /// <summary>Pixels: first those of the panels, then those of the markers that have been placed.</summary>
-    readonly List<Rect> taken = new();
-    int panels;
+
+    public List<Transform> panelParents => room.panelParents;
 
     protected override void OnLateFrame()
     {
+        room.clear(screenRoom.kind.goal);
         if (!showObjectivesActive || showObjectivesPaused || !player || !mainCamera || objectiveList.Count == 0) return;
         if (!findShown()) return;
 
-        takePanels();
         shown.Sort(static (one, other) => (one.standsBack, one.distance).CompareTo((other.standsBack, other.distance)));
         // arrows last: they go where icons leave room
         foreach (var marker in shown)
@@ -73,34 +72,13 @@ public partial class playerScreenObjectivesSystem
 
     // ---- room
 
-    void takePanels()
-    {
-        taken.Clear();
-        foreach (var parent in panelParents)
-            for (var i = 0; parent && parent.SceneObject.ActiveInHierarchy && i < parent.ChildCount; i++)
-                if (parent.GetChild(i) is RectTransform { SceneObject.ActiveSelf: true } panel &&
-                    panel.GetComponent<CanvasGroup>() is not { Opacity: 0 }) taken.Add(pixelsOf(panel));
-        panels = taken.Count;
-    }
-
-    static Rect pixelsOf(Transform element)
-    {
-        var (place, scale, rect) = (element.Position, element.WorldScale, ((RectTransform)element).Rect);
-        return new(place.X + rect.X * scale.X, place.Y + rect.Y * scale.Y, rect.Width * scale.X, rect.Height * scale.Y);
-    }
-
-    bool isFree(Transform element, int amongFirst)
-    {
-        var place = pixelsOf(element);
-        for (var i = 0; i < amongFirst; i++)
-            if (taken[i].Overlaps(place)) return false;
-        return true;
-    }
+    bool isFree(Transform element, screenRoom.kind upTo) => room.isFree(screenRoom.pixelsOf(element), upTo);
 
     void take(objectiveInfo marker, SceneObject icon)
     {
-        taken.Add(pixelsOf(icon.Transform));
-        if (marker.iconText && marker.iconText.SceneObject.ActiveSelf) taken.Add(pixelsOf(marker.iconText.Transform));
+        room.take(screenRoom.kind.goal, screenRoom.pixelsOf(icon.Transform));
+        if (marker.iconText && marker.iconText.SceneObject.ActiveSelf)
+            room.take(screenRoom.kind.goal, screenRoom.pixelsOf(marker.iconText.Transform));
     }
 
     // ---- in view
@@ -110,17 +88,27 @@ public partial class playerScreenObjectivesSystem
         showParts(marker, icon: true, arrow: false, distance: marker.showDistance);
         marker.iconTransform.Rotation = Quaternion.Identity;
         hudParts.place(marker.iconTransform, marker.screenPoint);
-        if (marker.showOffScreenIcon && !isFree(marker.onScreenIcon.Transform, panels))
+        if (marker.showOffScreenIcon && !isFree(marker.onScreenIcon.Transform, screenRoom.kind.panel))
         {
             marker.needsArrow = true; // beside the panel that covers it
             return;
         }
+        climbOverNames(marker);
         if (marker.showDistance && marker.iconText)
         {
             writeDistance(marker);
             placeDistance(marker);
         }
         take(marker, marker.onScreenIcon);
+    }
+
+    /// <summary>From afar the icon would lie on the name of whoever it marks.</summary>
+    void climbOverNames(objectiveInfo marker)
+    {
+        const int most = 4;
+        var icon = marker.onScreenIcon.Transform;
+        for (var i = 0; i < most && room.isTaken(screenRoom.kind.name, screenRoom.pixelsOf(icon), out var name); i++)
+            marker.iconTransform.Position += Vector3.Up * (name.Y + name.Height - screenRoom.pixelsOf(icon).Y);
     }
 
     /// <summary>On the first side of its icon that is free; where none is, on its usual one.</summary>
@@ -131,7 +119,7 @@ public partial class playerScreenObjectivesSystem
         foreach (var place in (ReadOnlySpan<Vector2>)[usual, -usual, beside, -beside])
         {
             text.AnchoredPosition = place;
-            if (isFree(text, taken.Count)) return;
+            if (isFree(text, screenRoom.kind.goal)) return;
         }
         text.AnchoredPosition = usual;
     }
@@ -172,8 +160,8 @@ public partial class playerScreenObjectivesSystem
             hudParts.atEdge(mainCamera, Vector3.Transform(way, Quaternion.Euler(0, 0, aside)), share));
     }
 
-    bool hasRoom(objectiveInfo marker) => isFree(marker.offScreenIcon.Transform, taken.Count) &&
-        (!marker.showDistanceOffScreen || !marker.iconText || isFree(marker.iconText.Transform, taken.Count));
+    bool hasRoom(objectiveInfo marker) => isFree(marker.offScreenIcon.Transform, screenRoom.kind.goal) &&
+        (!marker.showDistanceOffScreen || !marker.iconText || isFree(marker.iconText.Transform, screenRoom.kind.goal));
 
     // ---- parts
 

@@ -36,6 +36,7 @@ public partial class playerScreenObjectivesSystem : Component
     protected override void OnStart()
     {
         if (!mainCamera && mainPlayerCamera) mainCamera = mainPlayerCamera.mainCamera;
+        if (!room) room = SceneObject.GetOrAddComponent<screenRoom>();
     }
 
     public void setShowObjectivesActiveState(bool state) => showObjectivesActive = state;

@@ -37,7 +37,13 @@ public partial class mapSystem
     public SceneObject mapCreatorPrefab;
     public List<string> buildingListString = new(), floorListString = new(), mapPartListString = new();
 
+    /// <summary>A building that is turned, and shows all its floors, needs so much more.</summary>
+    const float roomToTurn = 1.8f;
+
     int previousCurrentFloorIndex = -1, previousBuildingIndex;
+    /// <summary>Of the open map's usual views: a small building is seen from so much nearer that it fills the page.</summary>
+    float shareOfView = 1;
+    float shareOfView3d => MathF.Min(1, shareOfView * roomToTurn);
     bool floorsConfiguredByTriggers;
 
     public void setCurrentFloorNumber(int number) => currentFloorNumber = number;
@@ -152,6 +158,7 @@ public partial class mapSystem
         floors = building.floors;
         currentBuildingIndex = index;
         currentBuildingName = building.Name;
+        shareOfView = mapCreatorManager ? MathF.Min(1, viewThatShowsAll(mapCreatorManager.buildingList[index]) / zoomWhenOpen) : 1;
         currentFloorIndex = getClosestFloorToPlayer();
         previousCurrentFloorIndex = -1;
         updateCurrentFloorNumber();
@@ -243,8 +250,28 @@ public partial class mapSystem
         if (!mapViewIn2dActive) showBlocks(false);
         showBuilding(Math.Clamp(currentBuildingIndex + step, 0, buildingList.Count - 1));
         if (buildingList[currentBuildingIndex] is { useCameraPositionOnMapMenu: true } building && building.cameraPositionOnMapMenu)
+        {
             lookAt(building);
+            setCameraSize(openView);
+        }
         if (!mapViewIn2dActive) showBlocks(true);
+    }
+
+    /// <summary>Half its height, with a margin. Without a place to look at the building from, there is none.</summary>
+    float viewThatShowsAll(mapCreator.buildingInfo building)
+    {
+        const float margin = 1.15f;
+        var (point, most) = (building.cameraPositionOnMapMenu, 0f);
+        if (!building.useCameraPositionOnMapMenu || !point) return float.PositiveInfinity;
+        foreach (var floor in building.buildingFloorsList)
+            foreach (var part in floor.mapTileBuilderList)
+                foreach (var corner in part.verticesPosition)
+                {
+                    var way = corner.Position - point.Position;
+                    most = MathF.Max(most, MathF.Abs(Vector3.Dot(way, point.Up)));
+                    most = MathF.Max(most, MathF.Abs(Vector3.Dot(way, point.Right)) / mainMapCamera.Aspect);
+                }
+        return most > 0 ? most * margin : float.PositiveInfinity;
     }
 
     void lookAt(buildingInfo building)

@@ -36,8 +36,12 @@ public partial class mapSystem
     /// <summary>What the camera has now.</summary>
     public float viewSize => mapViewIn2dActive ? currentOrthographicSize : currentFieldOfView;
 
-    (float least, float most, float speed) zoomOfView =>
-        mapViewIn2dActive ? (minZoom, maxZoom, zoomSpeed) : (minZoom3d, maxZoom3d, zoomSpeed3d);
+    (float least, float most, float speed) zoomOfView => mapViewIn2dActive
+        ? (minZoom * shareOfView, maxZoom, zoomSpeed * shareOfView)
+        : (minZoom3d * shareOfView3d, maxZoom3d, zoomSpeed3d * shareOfView3d);
+
+    /// <summary>With which the current view begins.</summary>
+    float openView => mapViewIn2dActive ? zoomWhenOpen * shareOfView : zoomWhenOpen3d * shareOfView3d;
 
     void updateOpenMap()
     {
@@ -90,8 +94,8 @@ public partial class mapSystem
     {
         var way = playerInput.getPlayerRawMovementAxis() * getDeltaTime() / usualFrame;
         if (way == Vector2.Zero) return;
-        if (mapViewIn2dActive) slide(way * keysDragMapSpeed);
-        else if (isOnRig) mapSystemPivotTransform.Translate(new Vector3(way.X, 0, way.Y) * map3dPositionSpeed);
+        if (mapViewIn2dActive) slide(way * keysDragMapSpeed * shareOfView);
+        else if (isOnRig) mapSystemPivotTransform.Translate(new Vector3(way.X, 0, way.Y) * map3dPositionSpeed * shareOfView);
     }
 
     public void recenterCameraPosition()

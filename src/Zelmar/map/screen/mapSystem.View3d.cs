@@ -27,7 +27,8 @@ public partial class mapSystem
     (int building, int floor, int part) tintedPart;
     /// <summary>
     /// From one view to the other. Into 3D the picture is blended first, and then the camera swings up on its rig; into 2D it swings back
-    /// first. Opening and closing the map glides to the new size, and "Where am I?" to the player. Nothing else moves the camera by itself.
+    /// first. Opening and closing the map and leafing through its buildings glide to the new size, and "Where am I?" to the player. Nothing
+    /// else moves the camera by itself.
     /// </summary>
     Routine blendCoroutine, rigCoroutine;
 
@@ -54,13 +55,13 @@ public partial class mapSystem
         showBlocks(!state2d);
         if (state2d)
         {
-            currentOrthographicSize = zoomWhenOpen;
+            currentOrthographicSize = openView;
             resetCameraPivotRotation(Vector2.Zero, resetCameraValues: true);
             updateCurrentFloorNumber();
             return;
         }
-        currentFieldOfView = zoomWhenOpen3d;
-        BlendToMatrix(perspective(zoomWhenOpen3d), maxTimeBetweenTransition);
+        currentFieldOfView = openView;
+        BlendToMatrix(perspective(openView), maxTimeBetweenTransition);
     }
 
     /// <summary>Of the current building, in place of its flat map; with them the icons of all its floors.</summary>
@@ -131,7 +132,7 @@ public partial class mapSystem
         }
         turnRig(1);
         if (resetCameraValues) resetMapCamera3dValues();
-        if (mapViewIn2dActive) BlendToMatrix(ortho(zoomWhenOpen), maxTimeBetweenTransition);
+        if (mapViewIn2dActive) BlendToMatrix(ortho(openView), maxTimeBetweenTransition);
     }
 
     /// <summary>By a share of the way to the look angle. True when it is there.</summary>

@@ -42,7 +42,8 @@ public partial class mapSystem
         if (!mapViewIn2dActive || resetingCameraPosition) setQuick2dMap(); // the camera is still on its rig
         stopViewRoutines();
         if (mapWindow) restart(ref windowCoroutine, moveWindow());
-        setCameraSize(state ? zoomWhenOpen : zoomWhenClose);
+        setCameraSize(state ? openView : zoomWhenClose);
+        if (state && shareOfView < 1) lookAt(buildingList[currentBuildingIndex]);
 
         if (state) previousBuildingIndex = currentBuildingIndex;
         else showBuilding(previousBuildingIndex);

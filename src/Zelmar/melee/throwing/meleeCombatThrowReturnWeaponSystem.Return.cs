@@ -66,17 +66,32 @@ public partial class meleeCombatThrowReturnWeaponSystem
         returningThrownObject = true;
         if (useStaminaOnReturnObjectEnabled)
             melee.spendStamina(returnObjectStaminaState, staminaToUseOnReturnObject, customRefillStaminaDelayAfterReturn);
-        if (weapon.useStartReturnActionName) mainPlayerController.activateCustomAction(weapon.startReturnActionName);
-        yield return Wait.Seconds(weapon.delayToReturnObject);
-        if (!weapon) yield break;
+        var call = weapon.startReturnActionName;
+        if (weapon.useStartReturnActionName) mainPlayerController.activateCustomAction(call);
+        try
+        {
+            yield return Wait.Seconds(weapon.delayToReturnObject);
+            if (!weapon) yield break;
 
-        pullOut(surfaceDetecetedOnObjectThrown);
-        weapon.checkEventOnReturn(true);
-        handPositionReference.seat(currentGrabPhysicalObjectSystem.getCurrentObjectParent(), poseInHand);
-        if (hasCurve) layCurve();
+            pullOut(surfaceDetecetedOnObjectThrown);
+            weapon.checkEventOnReturn(true);
+            handPositionReference.seat(currentGrabPhysicalObjectSystem.getCurrentObjectParent(), poseInHand);
+            if (hasCurve) layCurve();
 
-        yield return flyHome();
-        if (weapon) takeBack();
+            yield return flyHome();
+            if (weapon) takeBack();
+        }
+        finally
+        {
+            // it may have been given up on its way
+            stopCalling(call);
+        }
+    }
+
+    /// <summary>Whatever else he does by now goes on.</summary>
+    void stopCalling(string call)
+    {
+        if (mainPlayerController.getCurrentActionName() == call) mainPlayerController.stopCustomAction(call);
     }
 
     void pullOut(SceneObject stuckIn)
@@ -154,7 +169,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
     void beginCatch()
     {
         melee.checkGrabbedWeaponInfoStateAtStart(weapon.weaponInfoName, checkIfWeaponThrown: false);
-        if (weapon.useStartReturnActionName) mainPlayerController.stopCustomAction(weapon.startReturnActionName);
+        stopCalling(weapon.startReturnActionName);
         if (weapon.useEndReturnActionName) mainPlayerController.activateCustomAction(weapon.endReturnActionName);
     }
 

@@ -24,7 +24,9 @@ public partial class objectiveStationUISystem
 
     bool checksLevel => mainObjectiveLogSystem && mainObjectiveLogSystem.checkMinLevelOnMissions;
 
-    bool isListed(objectiveEventSystem mission) => !checksLevel || !mission.useMinPlayerLevel || showMissionsWithHigherLevel ||
+    bool isListed(objectiveEventSystem mission) => showMissionsWithHigherLevel || isForHisLevel(mission);
+
+    bool isForHisLevel(objectiveEventSystem mission) => !checksLevel || !mission.useMinPlayerLevel ||
         mainPlayerExperienceSystem && mainPlayerExperienceSystem.currentLevel >= mission.minPlayerLevel;
 
     void addSlot(objectiveEventSystem mission)
@@ -96,7 +98,8 @@ public partial class objectiveStationUISystem
             showState(slot);
         }
         slot.slotSelectedByPlayer = true;
-        setButtonsColor(canBeAccepted(mission));
+        setButtonsColor(canBeAccepted(mission) && isForHisLevel(mission));
+        if (canBeAccepted(mission) && !isForHisLevel(mission)) eventOnMissionWithHigherLevel.Invoke(); // or nobody would know why
     }
 
     static bool canBeAccepted(objectiveEventSystem mission) =>

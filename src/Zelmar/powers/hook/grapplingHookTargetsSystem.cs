@@ -117,7 +117,7 @@ public class grapplingHookTargetsSystem : Component
 
         var currentLayer = mainPlayerCamera.isFirstPersonActive() ? layerForFirstPerson : layerForThirdPerson;
         return !checkObstaclesToGrapplingHookTargets ||
-            !Physics.Linecast(point, mainCameraTransform.Position, currentLayer, hitTriggers: false);
+            !Physics.Linecast(point, mainCamera.ViewStart(point), currentLayer, hitTriggers: false);
     }
 
     void lockOn(grapplingHookTargetInfo target)

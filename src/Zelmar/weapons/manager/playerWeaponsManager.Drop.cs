@@ -58,13 +58,15 @@ public partial class playerWeaponsManager
 
         weapon.setWeaponEnabledState(false);
         weapon.enableOrDisableWeaponMesh(false);
+        // his weapons may be hidden just now, and nobody would show this one again
+        show(weapon.weaponGameObject, true);
         freeHandsOf(weapon);
         resetCurrentWeaponRotation(weapon);
         anyWeaponAvailable = checkIfWeaponsAvailable();
         cancelChangeTo(weapon);
     }
 
-    static void forgetPair(IKWeaponSystem weapon)
+    void forgetPair(IKWeaponSystem weapon)
     {
         if (!weapon) return;
         unpair(weapon);

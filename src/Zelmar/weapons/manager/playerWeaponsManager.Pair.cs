@@ -121,6 +121,7 @@ public partial class playerWeaponsManager
         setCurrentLeftIKWeaponByName(leftName);
         if (!hasPair) return;
 
+        foreach (var weapon in pair) unpair(weapon);
         currentRightIKWeapon.setWeaponConfiguredAsDualWeaponState(true, leftName);
         currentLeftIkWeapon.setWeaponConfiguredAsDualWeaponState(true, rightName);
 
@@ -341,9 +342,13 @@ public partial class playerWeaponsManager
         updateSingleWeaponSlotInfo();
     }
 
-    static void unpair(IKWeaponSystem weapon)
+    /// <summary>Its partner, too: nobody is half of a pair alone.</summary>
+    void unpair(IKWeaponSystem weapon)
     {
-        if (weapon) weapon.setWeaponConfiguredAsDualWeaponState(false, "");
+        if (!weapon || !weapon.weaponConfiguredAsDualWeapon) return;
+        var partner = getIKWeaponSystem(weapon.linkedDualWeaponName);
+        weapon.setWeaponConfiguredAsDualWeaponState(false, "");
+        unpair(partner);
     }
 
     public void removeWeaponConfiguredAsDualWeaponState(int keyNumberToSearch)

@@ -63,8 +63,10 @@ public partial class playerWeaponsManager
         var drawn = isPlayerCarringWeapon() || isUsingWeapons();
         if (askedAgain && !drawn) report("configured with dual weapon");
 
+        // one of the two may have been drawn alone
+        var isOut = drawn && usingDualWeapon && pair.contains(half);
         var drawsAtOnce = drawn || changeToWeaponWithoutDoubleSelectionActive;
-        if (askedAgain ? !drawn : drawsAtOnce) changeToPairOf(half);
+        if (askedAgain ? !isOut : drawsAtOnce) changeToPairOf(half);
         else if (!drawn) setWeaponByElement(half);
         return !askedAgain;
     }

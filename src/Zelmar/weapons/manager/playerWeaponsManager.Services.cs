@@ -91,10 +91,8 @@ public partial class playerWeaponsManager
         playerManager.updateWeaponID();
     }
 
-    public void setPlayerControllerMovementValues(bool useNewCarrySpeed, float newCarrySpeed)
-    {
-        if (useNewCarrySpeed) playerManager.gaitPace.Hold(this, newCarrySpeed);
-    }
+    public void setPlayerControllerMovementValues(bool useNewCarrySpeed, float newCarrySpeed) =>
+        playerManager.gaitPace.Hold(this, newCarrySpeed, useNewCarrySpeed);
 
     public void setPlayerControllerCanRunValue(bool canRun) => setCanRun(canRun, original: false);
 

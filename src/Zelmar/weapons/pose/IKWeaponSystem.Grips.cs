@@ -24,10 +24,12 @@ public partial class IKWeaponSystem
 
     Transform mountPointOf(IKWeaponsPosition grip)
     {
-        var rightSide = singleGrips.Contains(grip) ? grip.isRightHand : usingRightHandDualWeapon;
-        var mountPoint = rightSide ? rightHandMountPoint : leftHandMountPoint;
+        var mountPoint = isOnRightSide(grip) ? rightHandMountPoint : leftHandMountPoint;
         return mountPoint ? mountPoint : grip.handTransform;
     }
+
+    /// <summary>Half of a pair is held by the hand that it is given to, whichever draws it alone.</summary>
+    bool isOnRightSide(IKWeaponsPosition grip) => singleGrips.Contains(grip) ? grip.isRightHand : usingRightHandDualWeapon;
 
     // ---- weights
 
@@ -61,7 +63,7 @@ public partial class IKWeaponSystem
 
     void holdWithDrawArmOnly()
     {
-        if (singleDrawGrips.Any(grip => grip.isRightHand)) setArmsTargetValue(0, 1);
+        if (drawGrips.Any(isOnRightSide)) setArmsTargetValue(0, 1);
         else setArmsTargetValue(1, 0);
     }
 

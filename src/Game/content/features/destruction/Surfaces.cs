@@ -59,8 +59,7 @@ public static class Surfaces
     /// <summary>A dark hole in a star, whose notches reach in to that share of its radius.</summary>
     static SceneObject Mark(string name, Color rim, float radius, int points, float notch)
     {
-        const float sink = -0.02f; // marks are laid a hand's breadth above what they are on
-        var (mesh, middle, step) = (new MeshBuilder().In(rim), Vector3.Up * sink, 180f / points);
+        var (mesh, middle, step) = (new MeshBuilder().In(rim), FlatMark.Middle, 180f / points);
         for (var i = 0; i < points * 2; i++) mesh.Face(middle, Edge(i), Edge(i + 1));
         mesh.In(Color.Hex(0x1E1A18)).Disc(middle + Vector3.Up * 0.002f, MathF.Min(radius * 0.45f, 0.028f), sides: 8);
 
@@ -68,6 +67,7 @@ public static class Surfaces
         mark.Mesh = mesh.Build(name);
         mark.SharedMaterial = Paint.Material(Color.White);
         mark.CastsShadow = false;
+        mark.SceneObject.AddComponent<FlatMark>().Radius = radius;
         return mark.SceneObject;
 
         Vector3 Edge(int corner) => middle + Maths.Yawed(Vector3.Forward * radius * (corner % 2 == 0 ? 1 : notch), corner * step);

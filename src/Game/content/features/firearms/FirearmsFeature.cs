@@ -153,6 +153,7 @@ public sealed class FirearmsFeature : Feature
 
 
         controls.Press("Weapons/Dive", player.Get<bulletTimeFiringSystem>(), static dive => dive.inputSetTimeBullettFiring());
+        controls.Press("Movement/Crouch", player.Get<GunDive>(), static dive => dive.Duck());
         controls.InWindows.Hold("Weapons/Gun Wheel", player.Add<ArmsWheel>(), static (wheel, held) => wheel.Hold(held));
     }
 

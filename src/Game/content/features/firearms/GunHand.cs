@@ -18,6 +18,7 @@ public sealed class GunHand : Component
     bool firing, aimToggled, leftHandNext, handsWereBusy, hadBothPistols, pairWanted, wantsGun;
     string wanted;
     float wishEnds;
+    playerComponentsManager hub;
     /// <summary>Its trigger was pulled while it was still coming up to the eye.</summary>
     IKWeaponSystem owesShot;
 
@@ -29,9 +30,9 @@ public sealed class GunHand : Component
     bool Armed => Manager.weaponsModeActive;
     bool OnTouchScreen => Manager.playerInput.isUsingTouchControls();
 
-    /// <summary>Swimming, gliding, climbing, driving, throwing, or lying on the ground.</summary>
+    /// <summary>Swimming, gliding, climbing, driving, throwing, talking, or lying on the ground.</summary>
     bool HandsBusy => Hero.TravelsByHand || Hero.swimModeActive || Hero.driving || Hero.isHeld() ||
-        Hero.ragdollCurrentlyActive || Manager.playerIsDead || Thrower && Thrower.NeedsHand;
+        Hero.ragdollCurrentlyActive || Manager.playerIsDead || Thrower && Thrower.NeedsHand || hub.IsTalking;
 
     /// <summary>A melee weapon is no obstacle: the change of mode puts it away.</summary>
     bool CanReachForGun => Hero.canMove && !(Hero.playerUsingMeleeWeapons ? Hero.playerIsBusy() : Manager.playerIsBusy());
@@ -39,6 +40,7 @@ public sealed class GunHand : Component
     /// <summary>The save component does it again when a scene begins. A hero who joins a running scene has only this.</summary>
     protected override void OnCreate()
     {
+        hub = GetComponent<playerComponentsManager>();
         if (Manager) Manager.initializePlayerWeaponsValues();
     }
 

@@ -26,7 +26,8 @@ public sealed class Boxer : Component
     playerController Body => Hub.mainPlayerController;
 
     /// <summary>On his feet or in a jump, with empty hands and nothing else to do.</summary>
-    bool IsFree => !Body.ragdollCurrentlyActive && !Body.driving && (Fists.blockActive || Body.canMove && !Body.actionActive)
+    bool IsFree => !Body.ragdollCurrentlyActive && !Body.driving && !Body.TravelsByHand
+        && (Fists.blockActive || Body.canMove && !Body.actionActive)
         && !(Hub.mainGrabObjects && Hub.mainGrabObjects.isGrabbedObject());
 
     /// <summary>With a fist or a weapon.</summary>
@@ -114,10 +115,11 @@ public sealed class Boxer : Component
         Transform.Rotation = Maths.RotateTowards(Transform.Rotation, facing, TurnSpeed * Time.Delta);
     }
 
-    /// <summary>Target matching keeps to the ground; from the air one comes down on the nearest.</summary>
+    /// <summary>Target matching keeps to the ground; from the air one comes down on whom he has locked on to, else on the nearest.</summary>
     public void Swoop((float Gap, float Seconds) blow)
     {
-        if (Opponents.Nearest) StartRoutine(SwoopOn(Opponents.Nearest, blow.Gap + 2 * Body.characterRadius, blow.Seconds));
+        var other = Opponents.LockedOn ? Opponents.LockedOn : Opponents.Nearest;
+        if (other) StartRoutine(SwoopOn(other, blow.Gap + 2 * Body.characterRadius, blow.Seconds));
     }
 
     IEnumerator SwoopOn(Transform other, float distance, float seconds)

@@ -1,6 +1,9 @@
 namespace Game.Content;
 
-/// <summary>Tells a fighter's target matching who of the other side is within reach, and in sight.</summary>
+/// <summary>
+/// Tells a fighter's target matching who of the other side is near, and in sight. Whom the player has locked on to comes first there, as
+/// long as the blow can reach him.
+/// </summary>
 public sealed class Opponents : Component
 {
     const float Around = 4.5f, ChestHeight = 1.2f;
@@ -12,6 +15,7 @@ public sealed class Opponents : Component
     readonly Collider[] near = new Collider[32];
 
     public Transform Nearest { get; private set; }
+    public Transform LockedOn => Match.debugTargetToMatchTransform;
 
     /// <summary>Called as an attack begins.</summary>
     public void LookAround()
@@ -33,6 +37,14 @@ public sealed class Opponents : Component
             if (!Nearest || DistanceTo(other) < DistanceTo(Nearest)) Nearest = other;
         }
         if (!Nearest && SceneObject.Tag == Tags.Player) PickOnPasserBy(near.AsSpan(0, count));
+        Match.debugTargetToMatchTransform = Match.charactersAround.Find(IsLockedOn);
+    }
+
+    bool IsLockedOn(Transform other)
+    {
+        var (body, reach) = (Match.mainPlayerController, Match.maxDistanceToMatchPosition);
+        return body.isPlayerLookingAtTarget() && body.getCurrentTargetToLook() is var target && target && target.IsBelow(other) &&
+            DistanceTo(other) < reach;
     }
 
     /// <summary>Only when there is no enemy, and only one who is right before him: nobody should be hit by mistake.</summary>

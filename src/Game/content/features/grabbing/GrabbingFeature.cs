@@ -214,11 +214,11 @@ public sealed class GrabbingFeature : Feature
         label.RectTransform.Stretch(4, 2, 4, 2);
         label.Shrinks = true;
         key.SceneObject.SetActive(false);
-        AddWeightPanel(hands, hud);
+        AddWeightPanel(hands, hud).Fight = player.Get<BrawlView>();
         GravityGun.AddHud(player, hud);
     }
 
-    static void AddWeightPanel(grabObjects hands, Hud hud)
+    static WeightSign AddWeightPanel(grabObjects hands, Hud hud)
     {
         var panel = Interface.Rectangle("Weight", hud.Canvas.Transform).Pin(Widgets.Middle, new(100, 0), new(120, 40));
         panel.Plate(Theme.Panel, Theme.Radius);
@@ -228,6 +228,7 @@ public sealed class GrabbingFeature : Feature
         hands.regularWeightTextColor = Theme.Ink;
         hands.tooHeavyWeightTextColor = Theme.Danger;
         panel.SceneObject.SetActive(false);
+        return panel.SceneObject.AddComponent<WeightSign>();
     }
 
     /// <summary>A little below the middle of the screen; hidden at first.</summary>

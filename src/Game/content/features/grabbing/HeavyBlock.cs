@@ -1,7 +1,7 @@
 namespace Game.Content;
 
 /// <summary>Too heavy to lift: the hero leans his hands on it, and pushes or pulls it along.</summary>
-public sealed class HeavyBlock : Component
+public sealed class HeavyBlock : Component, ICharacterHold
 {
     const float Size = 1.3f, Pace = 0.45f;
     /// <summary>Seconds in which a weapon is put away for it.</summary>
@@ -55,6 +55,7 @@ public sealed class HeavyBlock : Component
         }
 
         var hub = user.GetComponent<playerComponentsManager>();
+        if (hub.mainPlayerController.customCharacterControllerActive) return; // paws
         if (HasFreeHands(hub)) TakeHold(hub);
         else StartRoutine(TakeHoldUnarmed(hub));
     }
@@ -75,14 +76,18 @@ public sealed class HeavyBlock : Component
 
     void TakeHold(playerComponentsManager hub)
     {
+        hub.mainPlayerController.setHold(this, true);
         dragger = hub;
         Burden(true);
         Drag.setCurrentPlayer(hub.SceneObject);
         Drag.grabObject();
     }
 
+    void ICharacterHold.letGo() => LetGo();
+
     void LetGo()
     {
+        if (dragger) dragger.mainPlayerController.setHold(this, false);
         Drag.dropObject();
         Drag.setObstacleFoundState(false);
         if (dragger) Burden(false);

@@ -11,7 +11,8 @@ public sealed class Grounding : Component
 
     public void StandUp()
     {
-        if (Gravity.zeroGravityModeOn) Gravity.inputResetRotationOnZeroGravity();
+        if (Gravity.freeFloatingModeOn) Gravity.setfreeFloatingModeOnState(false);
+        else if (Gravity.zeroGravityModeOn) Gravity.inputResetRotationOnZeroGravity();
         else Gravity.inputSetGravityPowerState(false);
     }
 

@@ -70,7 +70,7 @@ static class CityMap
             var foot = floor.floor.Transform.Position = middle + Vector3.Up * number * BuildingSite.Storey;
             var slab = floor.mapTileBuilderList[0];
             Shape(slab, new(foot, size, 0.4f, MapPatch.Concrete));
-            Label(slab, number.ToString(), 14, Theme.AccentInk);
+            Label(slab, number.ToString(), 9, Color.Lerp(MapPatch.Concrete, Theme.AccentInk, 0.5f));
         }
         AddSurroundings(building.buildingFloorsParent, city);
         MapTriggers.AddToFrameHouse(map, middle);

@@ -107,7 +107,10 @@ public sealed class MapFeature : Feature
         var markers = player.Hub.mainPlayerScreenObjectivesSystem;
         markers.objectiveIconParent = hud.Screen(markers.mainPanelName, SortOrders.Markers).Transform;
         markers.iconOffset = 0.8f;
-        markers.panelParents.AddRange(hud.Panels);
+        markers.room = markers.SceneObject.GetOrAddComponent<screenRoom>();
+        markers.room.panelParents.AddRange(hud.Panels);
+        markers.room.panelParents.AddRange(player.Input.mainPlayerInputPanelSystem.touchPanelsInfoList
+            .Select(static buttons => buttons.touchPanel.Transform).Append(player.Input.touchMovementControl.Transform));
         markers.mainObjectiveLogSystem = player.Hub.mainObjectiveLogSystem;
         markers.sizeOfOtherGoals = 0.7f;
         markers.pointDownToWhatIsBehind = true;

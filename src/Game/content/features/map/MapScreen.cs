@@ -77,7 +77,7 @@ static class MapScreen
         panel.mapObjectNameField = Widgets.Caption("", card, Theme.Body + 4, TextAnchor.UpperLeft);
         panel.mapObjectNameField.RectTransform.Stretch(20, 20, 20, 18);
         panel.mapObjectInfoField = Interface.Text("", card, default, Theme.Small + 2, TextAnchor.UpperLeft);
-        panel.mapObjectInfoField.RectTransform.Stretch(20, 20, 20, 66);
+        panel.mapObjectInfoField.RectTransform.Stretch(20, 74, 20, 66);
 
         map.markPrefab = MapMarkers.MakeMark();
         map.disabledRemoveMarkColor = map.disabledQuickTravelColor = Theme.Ink; // a button that can't be pressed is pale by itself
@@ -90,6 +90,20 @@ static class MapScreen
         var travel = Button(side, "Travel there", row: 5, part: 0, parts: 1);
         travel.OnClick.Bind(panel, static panel => panel.activateQuickTravel());
         panel.quickTravelButtonImage = travel.GetComponentInChildren<Text>();
+        var reason = travel.SceneObject.AddComponent<WhyNot>();
+        reason.Button = travel;
+        reason.Line = Interface.Text("You can travel to pads that you have stood on.", card, default, Theme.Small, TextAnchor.LowerLeft);
+        reason.Line.RectTransform.Stretch(20, 12, 20, 170);
+        reason.Line.Color = Theme.QuietInk;
+    }
+
+    /// <summary>Says why a button can't be pressed.</summary>
+    sealed class WhyNot : Component
+    {
+        public Button Button;
+        public Text Line;
+
+        protected override void OnLateFrame() => Line.Enabled = !Button.Interactable;
     }
 
     static void AddView(mapUISystem panel, RectTransform side)

@@ -32,7 +32,7 @@ public sealed class Wielder : Component
     playerController Body => Hub.mainPlayerController;
 
     bool HandsBusy => Body.TravelsByHand || Body.swimModeActive || Body.driving || Body.ladderFound ||
-        Body.ragdollCurrentlyActive;
+        Body.ragdollCurrentlyActive || Hub.IsTalking;
 
     bool IsFree => !HandsBusy && !IsThrowing &&
         (Melee.blockActive || Melee.attackInProcess || !Body.actionActive ||

@@ -33,7 +33,7 @@ static class MissionHud
         hint.Webs = player.Get<Swinger>();
         hint.Plate = Interface.Rectangle("Plate", glide);
         hint.Plate.Plate(Theme.Panel, Theme.Radius);
-        hint.Plate.Hug(Widgets.Caption("[Paraglider] opens the glider", hint.Plate, Theme.Heading), new(Theme.Margin, 8));
+        hint.Plate.Hug(Widgets.Caption("Hold [Jump] to glide", hint.Plate, Theme.Heading), new(Theme.Margin, 8));
         glide.SceneObject.SetActive(false);
         player.Get<GroundDistanceChecker>().gliderBtns = [glide.SceneObject];
     }
@@ -114,7 +114,8 @@ static class MissionHud
             var mode = hero.currentExternalControllerBehavior;
             var isCarried = mode && mode.behaviorCurrentlyActive || hero.isHeld() || Webs.Hook.grapplingHookActive;
             var falls = hero.mainRigidbody.Velocity.Y < -Falling;
-            Plate.SceneObject.SetActive(Glider.paragliderModeEnabled && !isCarried && falls);
+            var opensByItself = Stored.IsOn(Stored.FirstLanding); // for who has just left the aircraft
+            Plate.SceneObject.SetActive(Glider.paragliderModeEnabled && !isCarried && !opensByItself && falls);
         }
     }
 

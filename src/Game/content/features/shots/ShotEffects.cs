@@ -155,9 +155,10 @@ public static class ShotEffects
     static SceneObject Mark(string name, float radius)
     {
         var mark = SceneObject.Template(name).AddComponent<MeshRenderer>();
-        mark.Mesh = new MeshBuilder().Disc(Vector3.Zero, radius, sides: 10).Build(name);
+        mark.Mesh = new MeshBuilder().Disc(FlatMark.Middle, radius, sides: 10).Build(name);
         mark.SharedMaterial = new(Color.Hex(0x17161A, 0.7f), "Unlit Transparent");
         mark.CastsShadow = false;
+        mark.SceneObject.AddComponent<FlatMark>().Radius = radius;
         return mark.SceneObject;
     }
 }

@@ -16,7 +16,22 @@ static class Footprint
         renderer.Mesh = mesh;
         renderer.SharedMaterial = shade;
         renderer.CastsShadow = false;
+        print.AddComponent<Tread>();
         return print;
+    }
+
+    /// <summary>It wipes out those it falls on: where somebody turns on the spot, they would add up to a black heap.</summary>
+    sealed class Tread : Component
+    {
+        const float Width = 0.12f;
+
+        protected override void OnStart()
+        {
+            if (!Transform.Parent) return;
+            foreach (var other in Transform.Parent.Children)
+                if (other != Transform && Vector3.Distance(other.Position, Transform.Position) < Width && other.GetComponent<Tread>())
+                    SceneObject.Destroy(other.SceneObject);
+        }
     }
 
     static Mesh Shape(int side)

@@ -24,7 +24,8 @@ public sealed class Heading : Component
         return heading.Transform;
     }
 
-    protected override void OnStart() => SetRest(View.currentState.pivotRotationOffset);
+    /// <summary>A saved game has chosen its view by now, and the angle that it was saved with belongs to that one.</summary>
+    protected override void OnStart() => SetRest((View.lerpState ?? View.currentState).pivotRotationOffset);
 
     protected override void OnFrame()
     {

@@ -16,7 +16,7 @@ sealed class WheelAtWork : Component
     protected override void OnFrame()
     {
         if (Time.Now < until) Hub.mainExamineObjectSystemPlayerManagement.examineObjectInputSetZoomValue(!up);
-        var notches = Devices.GetAxis("Mouse ScrollWheel");
+        var notches = Devices.WheelNotches;
         if (notches == 0 || !Hub.mainPlayerController.usingDevice) return;
 
         up = notches > 0;

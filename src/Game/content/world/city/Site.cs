@@ -82,10 +82,10 @@ public sealed class Site
         return letters;
     }
 
-    /// <summary>A board that can be read from both sides.</summary>
-    public void Sign(string text, Vector3 foot, Vector2 size, float yaw, Color board, Color? ink = null)
+    /// <summary>A board that can be read from both sides. One that stands where people walk is solid.</summary>
+    public void Sign(string text, Vector3 foot, Vector2 size, float yaw, Color board, Color? ink = null, bool solid = false)
     {
-        Box("Sign", foot, new(size.X, size.Y, size.Y * 0.12f), board, yaw, solid: false);
+        Box("Sign", foot, new(size.X, size.Y, size.Y * 0.12f), board, yaw, solid);
         foreach (var turn in new[] { yaw, yaw + 180 })
             Letters(text, foot + Maths.Yawed(new(0, size.Y / 2, size.Y * 0.06f + 0.03f), turn), turn, size.Y * 0.7f, ink ?? Color.White);
     }

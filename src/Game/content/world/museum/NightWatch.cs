@@ -47,9 +47,11 @@ sealed class NightWatch : Component
         }
         if (!camera) return;
         inSight.Clear();
+        // with a wall behind the hero the lens may be in the next room, but what it sees begins in his
+        var eye = hero ? camera.ViewStart(hero.Transform.Position + Vector3.Up) : camera.Transform.Position;
         // on its way through a ceiling the view is in both
         foreach (var room in Rooms.All)
-            if (room.Holds(camera.Transform.Position)) Enter(room);
+            if (room.Holds(eye)) Enter(room);
         if (hero) Enter(Rooms.At(hero.Transform.Position));
         if (inSight.Count == 0) return; // the view is on its way through a wall
 

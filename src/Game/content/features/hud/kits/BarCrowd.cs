@@ -1,8 +1,8 @@
 namespace Game.Content;
 
 /// <summary>
-/// Keeps a crowd's health bars readable: far ones are smaller, and of two that would overlap the one stays whose owner has just
-/// been hurt, or else is nearer.
+/// Keeps a crowd's health bars readable: far ones are smaller, one that would lie on a panel goes, and of two that would overlap the one
+/// stays whose owner has just been hurt, or else is nearer.
 /// </summary>
 sealed class BarCrowd : Component
 {
@@ -12,22 +12,23 @@ sealed class BarCrowd : Component
     const float HeadStart = 1.5f;
 
     public playerHealthBarManagementSystem Bars;
+    public screenRoom Room;
 
     readonly List<BarInCrowd> crowd = [];
 
     protected override void OnLateFrame()
     {
         if (!Bars || !Bars.mainCameraTransform) return;
+        Room.clear(screenRoom.kind.name);
         crowd.Clear();
         foreach (var bar in Bars.healthSliderInfoList)
             if (bar.iconCurrentlyEnabled && bar.sliderOwner && bar.sliderGameObject) Enter(bar);
         crowd.Sort(static (one, other) => one.Rank.CompareTo(other.Rank));
 
-        for (var i = 0; i < crowd.Count; i++)
+        foreach (var bar in crowd)
         {
-            var bar = crowd[i];
-            bar.HasRoom = true;
-            for (var before = 0; before < i && bar.HasRoom; before++) bar.HasRoom = !crowd[before].HasRoom || !bar.Overlaps(crowd[before]);
+            bar.HasRoom = Room.isFree(bar.Place, screenRoom.kind.name);
+            if (bar.HasRoom) Room.take(screenRoom.kind.name, bar.Place);
             bar.Fade.Opacity = Maths.MoveTowards(bar.Fade.Opacity, bar.HasRoom ? 1 : 0, FadesPerSecond * Time.Delta);
         }
     }
@@ -51,7 +52,7 @@ sealed class BarCrowd : Component
 sealed class BarInCrowd : Component
 {
     /// <summary>With its name, and some air around.</summary>
-    static readonly Vector2 HalfSize = new(60, 20);
+    static readonly Rect size = new(-60, -8, 120, 42);
 
     public CanvasGroup Fade;
     public bool HasRoom;
@@ -59,11 +60,6 @@ sealed class BarInCrowd : Component
     /// <summary>The lowest is served first.</summary>
     public float Rank;
 
-    Vector3 Corner => Transform.TransformPoint(new(HalfSize, 0)) - Transform.Position;
-
-    public bool Overlaps(BarInCrowd other)
-    {
-        var (apart, needed) = (Vector3.Abs(Transform.Position - other.Transform.Position), Vector3.Abs(Corner + other.Corner));
-        return apart.X < needed.X && apart.Y < needed.Y;
-    }
+    /// <summary>On the screen.</summary>
+    public Rect Place => screenRoom.pixelsOf(Transform, size);
 }

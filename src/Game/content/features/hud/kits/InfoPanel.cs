@@ -9,7 +9,7 @@ public static class InfoPanel
     const float DeskHeight = 1, DeskSlope = 50;
 
     static readonly Color blue = Color.Hex(0x2F7DE1);
-    static readonly Mesh post = MakePost(), desk = MakeDesk();
+    static readonly Mesh post = MakePost(), board = MakeBoard(), desk = MakeDesk();
 
     /// <param name="text">A control in brackets, [Jump] or [Weapons/Fire], becomes the player's key or button.</param>
     /// <param name="reach">Metres to each side in which it is read.</param>
@@ -17,9 +17,39 @@ public static class InfoPanel
     {
         var sign = new Site("Info " + title, foot, site.Root);
         sign.Decor(post, Vector3.Zero);
-        foreach (var yaw in new[] { 0, 180 })
-            sign.Letters(title, Maths.Yawed(new(0, BoardFoot + BoardHeight / 2, 0.045f), yaw), yaw, size: 0.22f, Color.White);
-        return Zone(sign.Root, new(reach * 2, 4, reach * 2), title, text);
+        var top = new Site("Board", new(0, BoardFoot + BoardHeight / 2, 0), sign.Root);
+        top.Decor(board, Vector3.Zero);
+        foreach (var yaw in new[] { 0, 180 }) top.Letters(title, Maths.Yawed(new(0, 0, 0.045f), yaw), yaw, size: 0.22f, Color.White);
+        var zone = Zone<Sign>(sign.Root, new(reach * 2, 4, reach * 2), title, text);
+        zone.Board = top.Root;
+        return zone;
+    }
+
+    /// <summary>To whoever reads it, its board gives way where a panel lies over it on his screen, as its own text often does.</summary>
+    sealed class Sign : infoPanelOnScreenSystem
+    {
+        static readonly Vector3 corner = new(BoardWidth / 2, BoardHeight / 2, 0);
+        /// <summary>One that is away needs more room to come back, or it would flicker at the edge of a panel.</summary>
+        const float RoomToReturn = 1.15f;
+
+        public Transform Board;
+
+        protected override void OnLateFrame() => Board.SceneObject.SetActive(!currentPlayer || !IsCovered());
+
+        bool IsCovered()
+        {
+            var hero = currentPlayer.GetComponent<playerComponentsManager>();
+            var (camera, room) = (hero.getPlayerCamera().getMainCamera(), hero.mainPauseManager.GetComponent<screenRoom>());
+            var reach = corner * (Board.SceneObject.ActiveSelf ? 1 : RoomToReturn);
+            var (least, most) = (new Vector2(float.PositiveInfinity), new Vector2(float.NegativeInfinity));
+            foreach (var side in (ReadOnlySpan<Vector3>)[new(1, 1, 0), new(1, -1, 0), new(-1, 1, 0), new(-1, -1, 0)])
+            {
+                var seen = camera.WorldToScreen(Board.TransformPoint(reach * side));
+                if (seen.Z <= 0) return false;
+                (least, most) = (Vector2.Min(least, seen.AsVector2()), Vector2.Max(most, seen.AsVector2()));
+            }
+            return !room.isFree(new(least.X, least.Y, most.X - least.X, most.Y - least.Y), screenRoom.kind.panel);
+        }
     }
 
     /// <summary>The same indoors: a desk to read from, for whoever looks along the yaw.</summary>
@@ -52,13 +82,16 @@ public static class InfoPanel
     static Mesh MakePost()
     {
         var mesh = new MeshBuilder().In(Theme.Surface).Block(Vector3.Zero, new(0.07f, BoardFoot, 0.05f))
-            .In(blue).Block(new(0, BoardFoot, 0), new(BoardWidth, BoardHeight, 0.06f)).Block(new(0, 1.5f, 0), new(0.3f));
+            .In(blue).Block(new(0, 1.5f, 0), new(0.3f));
         // an "i" that goes right through the cube, both ways
         foreach (var yaw in new[] { 0, 90 })
             mesh.At(Vector3.Zero, yaw).In(Color.White)
                 .Block(new(0, 1.54f, 0), new(0.05f, 0.14f, 0.31f)).Block(new(0, 1.71f, 0), new(0.05f, 0.05f, 0.31f));
         return mesh.Build("Info Sign");
     }
+
+    static Mesh MakeBoard() =>
+        new MeshBuilder().In(blue).Block(new(0, -BoardHeight / 2, 0), new(BoardWidth, BoardHeight, 0.06f)).Build("Info Board");
 
     /// <summary>Without a sign: a space that stands on a transform.</summary>
     public static infoPanelOnScreenSystem Zone(Transform parent, Vector3 size, string title, string text) =>
@@ -89,18 +122,25 @@ public static class InfoPanel
         var little = Interface.Rectangle("Little Info Panel", Overhead.Group(player, "Info Panels"), new(420, 100));
         little.Pivot = new(0.5f, 0);
         viewer.panelGameObjectList.Add(Kind("Little", little));
-        viewer.SceneObject.AddComponent<Reader>().Viewer = viewer;
+        var reader = viewer.SceneObject.AddComponent<Reader>();
+        reader.Viewer = viewer;
+        reader.Webs = player.Get<Swinger>();
     }
 
-    /// <summary>Takes a panel away once it has been read, though the player still stands there.</summary>
+    /// <summary>
+    /// Takes a panel away once it has been read, though the player still stands there. Nobody reads on the web: until he is off it, the
+    /// panel leaves him the picture.
+    /// </summary>
     sealed class Reader : Component
     {
         const float SecondsToNotice = 2.5f, LettersPerSecond = 20;
 
         public playerInfoPanelOnScreenSystem Viewer;
+        public Swinger Webs;
 
         string text = "";
         float readAt;
+        bool isAway;
 
         protected override void OnLateFrame()
         {
@@ -110,7 +150,10 @@ public static class InfoPanel
             {
                 text = shown;
                 readAt = Time.Now + SecondsToNotice + shown.Length / LettersPerSecond;
+                isAway = false;
             }
+            if (panel != null && isAway != Webs.Travelling) Viewer.fadePanel(panel, fadingPanel: isAway = Webs.Travelling);
+            if (isAway) readAt += Time.Delta;
             if (panel == null || Time.Now < readAt) return;
             Viewer.stopUpdateCoroutine();
             Viewer.fadePanel(panel, fadingPanel: true);

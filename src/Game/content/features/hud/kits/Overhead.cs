@@ -73,7 +73,9 @@ public static class Overhead
         bars.mainPlayerCamera = player.View;
         bars.layer = bars.layerForFirstPerson = Masks.Scenery;
         bars.distanceToShowSlider = 32;
-        menus.SceneObject.AddComponent<BarCrowd>().Bars = bars;
+        var crowd = menus.SceneObject.AddComponent<BarCrowd>();
+        crowd.Bars = bars;
+        crowd.Room = menus.SceneObject.GetOrAddComponent<screenRoom>();
 
         var numbers = menus.SceneObject.AddComponent<playerDamageOnScreenInfoSystem>();
         numbers.player = player.Body;

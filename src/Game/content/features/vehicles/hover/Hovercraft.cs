@@ -5,7 +5,8 @@ namespace Game.Content;
 /// <summary>It rides on four cushions of air and is pushed by a fan, over land and sea.</summary>
 public static class Hovercraft
 {
-    const float Mass = 900, CushionHeight = 1.7f;
+    /// <summary>It floats at half the height of its cushions, which begin at <see cref="Nozzles"/>: switched off, it lies on its skirt.</summary>
+    const float Mass = 900, CushionHeight = 1.7f, HeightWhenOff = 2 * Nozzles, Nozzles = 0.5f;
     static readonly Vector3 bulk = new(2.7f, 1.5f, 5), seat = new(0, 0.88f, 0.2f), fan = new(0, 1.35f, -1.95f);
 
     public static SceneObject Template => field ? field : field = Make().Finish();
@@ -25,6 +26,7 @@ public static class Hovercraft
         craft.AddHull(new(0, 0.42f, 0), new(bulk.X, 0.7f, bulk.Z));
         Tune(drive);
         AddEngines(craft, drive, hull);
+        craft.Body.AddComponent<Blower>().Drive = drive;
         AddPilot(craft, drive, hull);
         craft.AddViews(height: 2.2f, distance: 7, hull, seat + new Vector3(0, 1.05f, -0.02f));
         MountedGuns.AddTo(craft, hull, barrels: new(0, 1.22f, 1.75f));
@@ -64,7 +66,7 @@ public static class Hovercraft
             drive.hoverEngineList.Add(new()
             {
                 Name = "Cushion",
-                engineTransform = Marks.Put("Cushion", craft.Body.Transform, corner with { Y = 0.5f }),
+                engineTransform = Marks.Put("Cushion", craft.Body.Transform, corner with { Y = Nozzles }),
                 ParticleSystem = craft.AddSpray("Spray", size: 1.5f),
                 maxEmission = 22,
                 maxHeight = CushionHeight,
@@ -80,6 +82,21 @@ public static class Hovercraft
             Name = "Fan", mainEngine = true, engineTransform = Marks.Put("Thrust", craft.Body.Transform, new(0, 0.5f, -1.9f)),
             maxHeight = 3, turbine = blades, minRPM = 190, maxRPM = 190,
         });
+    }
+
+    /// <summary>Fills the cushions while the engine runs.</summary>
+    sealed class Blower : Component
+    {
+        const float MetresPerSecond = 0.8f;
+
+        public hoverCraftController Drive;
+
+        protected override void OnPhysicsStep()
+        {
+            var height = Drive.isTurnedOn ? CushionHeight : HeightWhenOff;
+            foreach (var engine in Drive.hoverEngineList)
+                if (!engine.mainEngine) engine.maxHeight = Maths.MoveTowards(engine.maxHeight, height, MetresPerSecond * Time.Delta);
+        }
     }
 
     static void AddPilot(Vehicle craft, hoverCraftController drive, Transform hull)

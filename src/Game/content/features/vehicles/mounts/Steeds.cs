@@ -126,7 +126,7 @@ public static class Steeds
     public static void AddTo(Site park)
     {
         park.Spot("Beside The Riding Beast", new(-17, 0, -20.4f));
-        InfoPanel.At(park, new(-14, 0, -21), "Riding beast",
+        InfoPanel.At(park, new(-18.6f, 0, -22), "Riding beast",
             "[Activate Device] gets you up and down. [Boost] gallops, [Rise] leaps. [Ability Wheel] has a whistle: " +
             "it comes wherever you are.", reach: 2);
         Marks.Put("Paddock", park.Root, new(-17, 0, -18.8f), new(0, 90, 0)).SceneObject.AddComponent<Paddock>().Fill();

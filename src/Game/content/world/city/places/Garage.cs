@@ -13,13 +13,14 @@ static class Garage
     {
         Pavements.Lay(site, Paint.Asphalt * 1.25f);
         Wing(site, 0, 0, new(53, 6.5f), Paint.Material(Paint.Plaster[0]), Paint.Lacquer);
-        site.Sign("GARAGE", On(0, 0, up: 7), new(14, 2.8f), 180, Paint.Lacquer);
+        site.Sign("GARAGE", On(0, 0, up: 7), new(14, 2.8f), 180, Paint.Lacquer, solid: true);
         for (var bay = -3; bay <= 3; bay++)
         {
             site.Box("Roller door", On(0, bay * 7, 22.2f), new(5, 4.4f, 0.1f),
                 Paint.Facade(Paint.Steel * 1.3f, new(1.25f, 1.1f), new(0.7f, 0.2f)), solid: false);
             site.Letters((bay + 4).ToString(), On(0, bay * 7, 22.15f, 5.3f), 180, 1.2f, Paint.Lacquer);
         }
+        AddBack(site);
         foreach (var half in new[] { -1, 1 })
         {
             site.Put(pump, On(3, 15 + half * 2), 90);
@@ -28,6 +29,21 @@ static class Garage
         }
         site.Box("Canopy", On(3, 15, up: 4.6f), new(4.8f, 0.6f, 12), Paint.Lacquer);
         return Arena.Open(site, Places.Garage);
+    }
+
+    /// <summary>Towards the Park: high windows between piers, and a door at either end for whoever works there.</summary>
+    static void AddBack(Site site)
+    {
+        const float wall = Edge - 0.2f, bay = 7;
+        var glass = Paint.Facade(Paint.Steel * 1.3f, new(1.25f, 1.7f), new(0.85f, 0.8f));
+        site.Box("Plinth", On(0, 0, wall), new(53, 0.7f, 0.16f), Paint.Steel, solid: false);
+        for (var i = -3; i <= 3; i++)
+        {
+            site.Box("Windows", On(0, i * bay, wall, 3.6f), new(5, 1.7f, 0.1f), glass, solid: false);
+            site.Box("Pier", On(0, (i + 0.5f) * bay, wall), new(0.6f, 6.5f, 0.24f), Paint.Cream, solid: false);
+        }
+        foreach (var half in new[] { -1, 1 })
+            site.Box("Back door", On(0, half * 2 * bay, wall), new(1.4f, 2.4f, 0.2f), Paint.Lacquer, solid: false);
     }
 
     static Mesh MakeTyres()

@@ -18,7 +18,7 @@ static class Lab
         var glass = Paint.Facade(Color.Hex(0xEEF2F4), new(3, 3.5f), new(1.1f, 0.5f));
         Wing(site, 0, 0, new(53, 14), glass, accent);
         site.Decor(dish, On(0, 12, up: 14.3f));
-        site.Sign("LAB", On(0, -14, up: 14.4f), new(8, 3), 180, accent);
+        site.Sign("LAB", On(0, -14, up: 14.4f), new(8, 3), 180, accent, solid: true);
         foreach (var half in new[] { -1, 1 })
         {
             Wing(site, 3, half * 14, new(15, 7), glass, accent);

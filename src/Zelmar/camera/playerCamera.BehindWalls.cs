@@ -1,0 +1,70 @@
+namespace Zelmar;
+
+// With something close behind the character the camera is pulled in so far that he drops out of the picture. So only the camera goes
+// there, by which he aims and finds things. The lens below it stays back on the same line of sight, and looks through what is there.
+public partial class playerCamera
+{
+    /// <summary>
+    /// Metres from the pivot: no wall brings the lens closer, though a state may. 0: the lens goes wherever the camera goes.
+    /// </summary>
+    public float nearestLens;
+    /// <summary>Doors and window sills stand out from a wall that far, and what he carries on his back from his middle.</summary>
+    const float wallTrim = 0.4f, carriedBehind = 0.35f;
+    /// <summary>The lens stays above the ground by that much.</summary>
+    const float ankleHeight = 0.35f;
+    const float wallFadeSeconds = 0.15f, nearEnough = 0.001f;
+
+    /// <summary>How far the lens hangs behind the camera; before it when below 0.</summary>
+    float lensRetreat;
+
+    /// <summary>A wall moves the camera at once, but the lens glides.</summary>
+    void leaveLensBehind(float wayOfCamera)
+    {
+        if (nearestLens > 0 && !lensIsMount) lensRetreat += wayOfCamera;
+    }
+
+    void keepLensBack()
+    {
+        if (nearestLens <= 0 || lensIsMount) return;
+        var isStopped = collisionSurfaceFound && lensLoans.Count == 0;
+        var distance = -mainCameraTransform.LocalPosition.Z;
+        var goal = isStopped ? MathF.Max(MathF.Min(nearestLens, -currentState.camPositionOffset.Z) - distance, 0) : 0;
+        var before = lensRetreat;
+        lensRetreat = Maths.Lerp(lensRetreat, goal, currentLateUpdateDeltaTime * movementLerpSpeed);
+        lensRetreat = MathF.Min(lensRetreat, MathF.Max(wayToGround() - distance, 0));
+        if (MathF.Abs(lensRetreat) < nearEnough) lensRetreat = 0;
+
+        var lens = mainCamera.Transform;
+        // it may sway aside and up
+        if ((before != 0 || lensRetreat != 0) && lensLoans.Count == 0 && !lensIsSettling && !lockedCameraMoving)
+            lens.LocalPosition = lens.LocalPosition with { Z = lensRest.Z };
+
+        var looksThrough = isStopped && lensRetreat > 0;
+        if (looksThrough) mainCamera.CutAway = surfaceOf(hit);
+        mainCamera.CutShare = Maths.MoveTowards(mainCamera.CutShare, looksThrough ? 1 : 0, currentLateUpdateDeltaTime / wallFadeSeconds);
+    }
+
+    /// <summary>How far back from the pivot the lens comes down to the ground when he looks up.</summary>
+    float wayToGround()
+    {
+        var up = playerCameraTransform.Up;
+        var height = Vector3.Dot(pivotCameraTransform.Position - playerCameraTransform.Position, up) - ankleHeight;
+        var descent = Vector3.Dot(mainCameraTransform.Forward, up);
+        return descent > 0 ? height / descent : float.MaxValue;
+    }
+
+    /// <summary>Upright, also where the edge of a car was hit; only below a roof it is the roof.</summary>
+    Plane surfaceOf(in RaycastHit hit)
+    {
+        const float overhang = -0.7f, nearlyLevel = 0.3f;
+        var (away, up) = (hit.Normal, playerCameraTransform.Up);
+        if (Vector3.Dot(away, up) > overhang)
+        {
+            away = Maths.ProjectOnPlane(away, up);
+            if (away.Length() < nearlyLevel) away = playerCameraTransform.Forward;
+        }
+        away = away.Normalized;
+        var room = Vector3.Dot(playerCameraTransform.Position - hit.Point, away);
+        return new(away, -Vector3.Dot(hit.Point, away) - Math.Clamp(room - carriedBehind, 0, wallTrim));
+    }
+}
