@@ -257,13 +257,18 @@ sealed partial class Session : IDisposable
 
     void Press(Pressable control) => PressBriefly(held => hands.Press(control, held));
 
-    /// <summary>Down for a moment, as a finger is. On a slow machine it is up again before the next picture.</summary>
     void PressBriefly(Action<bool> hold)
     {
-        hold(true);
-        if (frameTime <= 0.05f) Wait(0.05f);
-        hold(false);
+        Touch(hold, 0.05f);
         Frame();
+    }
+
+    /// <summary>Down for a moment. On a slow machine it is up again before the next picture.</summary>
+    void Touch(Action<bool> hold, float seconds)
+    {
+        hold(true);
+        for (var left = seconds; left > frameTime / 2; left -= frameTime) Frame();
+        hold(false);
     }
 
     void PressAt(Vector2 pixel)

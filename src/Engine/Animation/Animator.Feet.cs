@@ -13,9 +13,21 @@ public sealed partial class Animator
     /// <summary>For a body that is whisked about faster than it can step: a lifted foot stays within a stride of it.</summary>
     public bool TakesFeetAlong;
 
+    enum Footing
+    {
+        /// <summary>In the air, where its clips have it or on the way there.</summary>
+        Swings,
+
+        /// <summary>On the ground; it stays there, whatever the body does.</summary>
+        Stands,
+
+        /// <summary>Left behind by the body, it takes a little step of its own back to where its clips have it.</summary>
+        Steps
+    }
+
     struct Foot
     {
-        public bool Down;
+        public Footing Now;
 
         /// <summary>Where the ball of the foot stands, and the direction across the foot, in the space of the object's parent.</summary>
         public Vector3 Place, Side;
@@ -30,7 +42,7 @@ public sealed partial class Animator
         /// <summary>How far the heel is raised to reach the place, in degrees.</summary>
         public float Roll;
 
-        /// <summary>The step that brings it back: its length in seconds (0 for none), the time into it, and where it began.</summary>
+        /// <summary>Its own step: the length in seconds, the time into it, and where it began.</summary>
         public float StepLength, StepTime, TwistBefore;
         public Vector3 OffBefore;
     }
@@ -109,7 +121,7 @@ public sealed partial class Animator
             leg.LeanHips(this, Maths.AngleAxis(-behind, Vector3.Transform(Vector3.UnitY, groundTurn)));
         }
         for (var i = 0; i < feet.Length; i++)
-            if (leans || secondsOnFoot > 0 || layers[0].Standing[i] > 0.5f || feet[i].Down || feet[i].StepLength > 0 ||
+            if (leans || secondsOnFoot > 0 || layers[0].Standing[i] > 0.5f || feet[i].Now != Footing.Swings ||
                 feet[i].Off != default || feet[i].Twist != 0)
             {
                 if (leg.Size == 0) leg = AtHips(rig.Parts[rig.Hips].Parent);
@@ -164,28 +176,33 @@ public sealed partial class Animator
         var level = secondsOnFoot > 0 && MathF.Abs(layers[0].Travel.Y) < 0.01f;
         var sunk = level && height > -Far ? MathF.Max(0, Sole - height) * leg.Size : 0;
 
-        var lift = foot.StepLength > 0 ? Step(ref foot, seconds) : 0;
-        if (TakesFeetAlong && foot.StepLength > 0) foot.Off = Maths.ClampLength(foot.Off, Stride * leg.Size);
-        if (level && foot.StepTime > foot.StepLength / 2 && height + (sunk + lift) / leg.Size < Flat)
+        var lift = foot.Now == Footing.Steps ? Step(ref foot, seconds) : 0;
+        if (foot.Now == Footing.Steps)
         {
-            foot.StepLength = 0;
-            lift = 0;
+            if (TakesFeetAlong) foot.Off = Maths.ClampLength(foot.Off, Stride * leg.Size);
+            // in its second half the step may end early, on the ground
+            if (level && foot.StepTime > foot.StepLength / 2 && height + (sunk + lift) / leg.Size < Flat)
+            {
+                foot.Now = Footing.Swings;
+                lift = 0;
+            }
         }
 
         var shown = leg.Ball + foot.Off + up * (sunk + lift);
         // a foot that is shown on the ground counts as landed, even if a wall has just stopped the body above it
         var touches = seconds > 0 && Vector3.Dot(foot.Shown - groundPlace, up) < Touching * leg.Size &&
             Vector3.Distance(shown, foot.Shown) < Far * leg.Size;
-        var stands = level && height < (foot.Down ? Touching : Flat) ||
-            layers[0].Standing[which] > 0.5f && (foot.Down || touches || LandsFromAir(leg, up) ||
+        var stood = foot.Now == Footing.Stands;
+        var stands = level && height < (stood ? Touching : Flat) ||
+            layers[0].Standing[which] > 0.5f && (stood || touches || LandsFromAir(leg, up) ||
             seconds > 0 && height < Flat && Vector3.Distance(shown, foot.Shown) < Landing * seconds);
 
-        if (foot.StepLength == 0 && stands)
+        if (foot.Now != Footing.Steps && stands)
         {
-            if (!foot.Down)
+            if (!stood)
             {
                 // it stands from now on at the very place where the picture shows it
-                foot.Down = true;
+                foot.Now = Footing.Stands;
                 foot.Place = touches ? foot.Shown : shown;
                 foot.Side = Vector3.Transform(side, Maths.AngleAxis(foot.Twist, up));
             }
@@ -196,22 +213,23 @@ public sealed partial class Animator
             foot.Twist = twist;
             if (IsLeftBehind(foot, feet[1 - which])) Lift(ref foot);
         }
-        else if (foot.Down && Headway < 1 && foot.Off.Length() > Far * leg.Size)
+        else if (stood && Headway < 1 && foot.Off.Length() > Far * leg.Size)
         {
             // a wall holds the body up while its clips walk on: they would drag the standing foot along the ground
             Lift(ref foot);
         }
-        else if (foot.StepLength == 0)
+        else if (foot.Now != Footing.Steps)
         {
-            foot.Down = false;
+            foot.Now = Footing.Swings;
             SwingBack(ref foot, seconds);
         }
 
         lift += sunk;
         foot.Shown = leg.Ball + foot.Off + up * lift;
         if (leg.Lean.IsIdentity && lift < 0.002f && foot.Off.LengthSquared() < 4e-6f && MathF.Abs(foot.Twist) < 0.5f) return;
-        if (!foot.Down) foot.Roll *= MathF.Exp(-10 * seconds);
-        leg.Move(foot.Off + up * lift, foot.Twist, ref foot.Roll, up, foot.Down);
+        var onGround = foot.Now == Footing.Stands;
+        if (!onGround) foot.Roll *= MathF.Exp(-10 * seconds);
+        leg.Move(foot.Off + up * lift, foot.Twist, ref foot.Roll, up, onGround);
         leg.Write(this, which);
     }
 
@@ -224,12 +242,12 @@ public sealed partial class Animator
         var far = MathF.Max(foot.Off.Length() / float.Lerp(Untidy, Stride, moves),
             MathF.Abs(foot.Twist) / float.Lerp(UntidyTwist, MostTwist, moves)) / Size;
         // feet step one after the other, unless this one is so far off that it can't wait
-        return far > (other.StepLength > 0 ? 1 + moves : 1);
+        return far > (other.Now == Footing.Steps ? 1 + moves : 1);
     }
 
     void Lift(ref Foot foot)
     {
-        foot.Down = false;
+        foot.Now = Footing.Steps;
         (foot.OffBefore, foot.TwistBefore) = (foot.Off, foot.Twist);
         foot.StepTime = 0;
         foot.StepLength = float.Lerp(0.28f, 0.18f, Maths.Clamp01(unrest));
@@ -242,11 +260,8 @@ public sealed partial class Animator
         var share = foot.StepTime / foot.StepLength;
         if (share >= 1)
         {
-            foot.StepLength = 0;
-            foot.Off = default;
-            foot.Twist = 0;
-            foot.OffSpeed = default;
-            foot.TwistSpeed = 0;
+            foot.Now = Footing.Swings;
+            StayWithClip(ref foot);
             return 0;
         }
         // the foot sets off at the speed that it had; on the ground that was none
@@ -271,12 +286,13 @@ public sealed partial class Animator
         foot.TwistSpeed = (foot.TwistSpeed - rate * twist) * fall;
         foot.Twist = (foot.Twist + twist) * fall;
         if (foot.Off.LengthSquared() < 1e-6f && foot.OffSpeed.LengthSquared() < 1e-3f && MathF.Abs(foot.Twist) < 0.3f)
-        {
-            foot.Off = default;
-            foot.Twist = 0;
-            foot.OffSpeed = default;
-            foot.TwistSpeed = 0;
-        }
+            StayWithClip(ref foot);
+    }
+
+    static void StayWithClip(ref Foot foot)
+    {
+        foot.Off = foot.OffSpeed = default;
+        foot.Twist = foot.TwistSpeed = 0;
     }
 
     Leg AtHips(Transform above)
@@ -396,8 +412,7 @@ public sealed partial class Animator
             var oldKnee = Vector3.Transform(Knee - Top, half);
             oldAnkle = Vector3.Transform(oldAnkle - Top, half);
             var bend = Maths.ProjectOnPlane(Vector3.Transform(oldKnee, Maths.FromTo(oldAnkle, way)), way).Normalized;
-            var along = (near * near + first * first - second * second) / (2 * near);
-            var knee = way * along + bend * MathF.Sqrt(MathF.Max(0, first * first - along * along));
+            var knee = Joint(first, second, way, near, bend);
 
             Thigh = Maths.FromTo(oldKnee, knee) * half * Thigh;
             Shin = Maths.FromTo(oldAnkle - oldKnee, way * near - knee) * half * Shin;

@@ -158,6 +158,7 @@ public static class Scenes
         Routines.EndAllIn(scene); // while the whole scene is there for what they have to put back
         for (var round = 0; scene.RootList.Count > 0 && round < 10; round++)
             foreach (var root in scene.Roots) SceneObject.DestroyNow(root);
+        Queries.Forget();
         Time.Follow();
     }
 

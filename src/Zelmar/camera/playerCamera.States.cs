@@ -65,6 +65,8 @@ public partial class playerCamera
         var found = playerCameraStates.FindLast(state => state.Name == stateName);
         if (found != null)
         {
+            // neither an aim nor a hold, which only come before it: it has been replaced, and is not to come back after them
+            if (stateName != givenStateName && stateNow() == givenStateName) givenStateName = "";
             lerpState = new(found);
             currentStateName = stateName;
             if (moveCameraPositionWithMouseWheelActive && useCameraMouseWheelStates) updateCurrentMouseWheelCameraStateByDistance();

@@ -72,6 +72,7 @@ public partial class playerCamera : cameraControllerManager
         mainCameraAssigned = mainCamera;
         if (!mainCameraTransform && mainCamera) mainCameraTransform = mainCamera.Transform;
         if (!playerCameraTransform) playerCameraTransform = Transform;
+        cameraCanBeUsed &= pivotCameraTransform; // without one there is nothing that could pitch
         foreach (var state in playerCameraStates) state.originalCamPositionOffset = state.camPositionOffset;
         if (playerControllerManager) playerControllerManager.checkAnimatorIsEnabled(firstPersonActive);
 

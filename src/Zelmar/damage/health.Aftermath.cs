@@ -128,31 +128,5 @@ public partial class health
 
     // ---- telling what happened
 
-    void report(string text)
-    {
-        if (showDamageReceivedDebugInfo) Log.Write(text);
-    }
-
-    /// <summary>Puts the text together only for somebody who reads it: hits come by the dozen each second.</summary>
-    void report([InterpolatedStringHandlerArgument("")] ref reportText text)
-    {
-        if (showDamageReceivedDebugInfo) Log.Write(text.parts.ToStringAndClear());
-    }
-
-    [InterpolatedStringHandler]
-    ref struct reportText
-    {
-        public DefaultInterpolatedStringHandler parts;
-
-        public reportText(int literalLength, int formattedCount, health reporter, out bool isRead)
-        {
-            isRead = reporter.showDamageReceivedDebugInfo;
-            if (isRead) parts = new(literalLength, formattedCount);
-        }
-
-        public void AppendLiteral(string text) => parts.AppendLiteral(text);
-        public void AppendFormatted<T>(T value) => parts.AppendFormatted(value);
-    }
-
     static string nameOf(SceneObject attacker) => attacker ? attacker.Name : "";
 }

@@ -68,8 +68,8 @@ public partial class health
         if (room <= 0) return 0;
 
         var taken = MathF.Min(room, amount);
-        report($"amount to refill {room}");
-        report($"{taken}");
+        Log.WriteIf(showDamageReceivedDebugInfo, $"amount to refill {room}");
+        Log.WriteIf(showDamageReceivedDebugInfo, $"{taken}");
         addAuxHealthAmount(taken);
         return taken;
     }

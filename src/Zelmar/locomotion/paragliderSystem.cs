@@ -111,13 +111,13 @@ public class paragliderSystem : externalControllerBehavior
 
     public void enableOrDisableParagliderMode(bool state)
     {
-        debug("paraglider " + state);
+        Log.WriteIf(showDebugPrint, $"paraglider {state}");
         if (!paragliderModeEnabled || mainPlayerController.useExternalControllerBehaviorPaused || state && paragliderModePaused ||
             paragliderModeActive == state) return;
         if (state && !takeOver(mainPlayerController)) return;
 
         paragliderModeActive = state;
-        debug("setting state");
+        Log.WriteIf(showDebugPrint, "setting state");
         var inCharge = setAsCurrent(mainPlayerController, state);
         if (state) mainPlayerController.currentAirID = paragliderID;
         else if (inCharge)
@@ -193,9 +193,4 @@ public class paragliderSystem : externalControllerBehavior
     public void setOriginalParagliderModeEnabledState() => setParagliderModeEnabledState(originalParagliderModeEnabled);
     public override void disableExternalControllerState() => enableOrDisableParagliderMode(false);
     public override void setCurrentPlayerActionSystemCustomActionCategoryID() => setActionCategory(mainPlayerController);
-
-    void debug(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
 }

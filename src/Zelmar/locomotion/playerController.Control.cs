@@ -28,13 +28,13 @@ public partial class playerController
     public void setCanMoveState(bool state)
     {
         canMove = state;
-        debug("setting can move state to " + state);
+        Log.WriteIf(showDebugPrint, $"setting can move state to {state}");
     }
 
     public void setCanMoveAIState(bool state)
     {
         mayMoveAI = state;
-        debug("setting can move AI state to " + state);
+        Log.WriteIf(showDebugPrint, $"setting can move AI state to {state}");
     }
 
     public void resetOtherInputFields()

@@ -104,7 +104,7 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
         gameObjectList.Add(thing);
         checkNullObjects();
         if (useEventsOnAddObject) eventOnAddObject.Invoke(body.SceneObject);
-        debug("adding rigidbody to the list: " + thing.Name);
+        Log.WriteIf(showDebugPrint, $"adding rigidbody to the list: {thing.Name}");
     }
 
     void remove(SceneObject thing)
@@ -119,7 +119,7 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
         if (info.isPlayer) letGo(info.mainPlayerController);
         else if (info.mainRigidbody && info.mainRigidbody.Transform.Parent == mainParent) hang(info.mainRigidbody, null);
         if (useEventOnRemoveObject) eventOnRemoveObject.Invoke(thing);
-        debug("removing rigidbody from the list: " + thing.Name);
+        Log.WriteIf(showDebugPrint, $"removing rigidbody from the list: {thing.Name}");
     }
 
     /// <summary>
@@ -195,10 +195,5 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
             else if (mainRigidbody) info.mainRigidbody.AngularVelocity = mainRigidbody.AngularVelocity;
         }
         storePose();
-    }
-
-    void debug(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
     }
 }

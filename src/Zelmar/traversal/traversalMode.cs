@@ -98,9 +98,4 @@ public abstract class traversalMode : externalControllerBehavior
         carryingWeaponsPreviously = mainPlayerWeaponsManager.isPlayerCarringWeapon();
         if (carryingWeaponsPreviously) mainPlayerWeaponsManager.checkIfDisableCurrentWeapon();
     }
-
-    protected void debug(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
 }

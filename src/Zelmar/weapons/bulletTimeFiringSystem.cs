@@ -228,7 +228,7 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
     {
         var angle = Maths.SignedAngle(wishedDirection, mainCameraTransform.Forward, playerTransform.Up);
         var turn = MathF.Abs(angle);
-        report($"looking in forward direction {turn < getsUpBackwardFrom} {Texts.Of(turn)}");
+        Log.WriteIf(showDebugPrint, $"looking in forward direction {turn < getsUpBackwardFrom} {Texts.Of(turn)}");
 
         stopRoll();
         activateGetUp = true;
@@ -239,7 +239,7 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
         else if (turn < getsUpForwardBelow) eventOnGetUpForward.Invoke();
         else
         {
-            report(angle < 0 ? "activating event on right" : "activating event on left");
+            Log.WriteIf(showDebugPrint, angle < 0 ? "activating event on right" : "activating event on left");
             (angle < 0 ? eventOnGetUpRight : eventOnGetUpLeft).Invoke();
         }
 
@@ -352,9 +352,4 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
     }
 
     public void checkEventOnStateChange(bool state) => (state ? eventOnStart : eventOnEnd).Invoke();
-
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
 }

@@ -60,7 +60,7 @@ public partial class AIMeleeCombatSystemBrain : IWeaponSeeker
         var pickups = SceneObject.FindComponents<meleeWeaponPickup>().Where(pickup => isNear(pickup)).ToList();
         if (pickups.Count > 0) return pickups.ConvertAll(static pickup => (pickup.weaponName, pickup.SceneObject));
 
-        debug("no pickups detected, searching for physical objects");
+        Log.WriteIf(showDebugPrint, "no pickups detected, searching for physical objects");
         return [.. SceneObject.FindComponents<grabPhysicalObjectMeleeAttackSystem>()
             .Where(weapon => isNear(weapon) && !weapon.isWeaponCarriedByCharacter() &&
             hasPassed(timeAfterDrop, weapon.lastTimeWeaponDropped))

@@ -124,7 +124,7 @@ public partial class AIMeleeCombatSystemBrain : AIHandToHandBrain
         if (!hasPassed(wait, lastTimeAttack)) return;
         if (checkIfAttackInProcessBeforeCallingNextAttack && !melee.canActivateAttack())
         {
-            debugAttack("attack in process, cancelling check of attack");
+            Log.WriteIf(showAttackDebugPrint, "attack in process, cancelling check of attack");
             return;
         }
 
@@ -159,19 +159,14 @@ public partial class AIMeleeCombatSystemBrain : AIHandToHandBrain
 
     public void useAttack(string attackType)
     {
-        debugAttack("use attack" + attackType);
+        Log.WriteIf(showAttackDebugPrint, $"use attack{attackType}");
         melee.activateGrabbedObjectMeleeAttack(attackType);
     }
 
     public override void pauseAttackDuringXTime(float newDuration)
     {
         base.pauseAttackDuringXTime(newDuration);
-        debugAttack("Pause attack");
-    }
-
-    void debugAttack(string text)
-    {
-        if (showAttackDebugPrint) Log.Write(text);
+        Log.WriteIf(showAttackDebugPrint, "Pause attack");
     }
 
     // ---- from afar
@@ -181,7 +176,7 @@ public partial class AIMeleeCombatSystemBrain : AIHandToHandBrain
         var drawnAt = melee.lastTimeDrawMeleeWeapon;
         if (!aimingMeleeWeapon && drawnAt > -1 && hasPassed(minWaitTimeToAimMeleeWeaponAfterDraw, drawnAt))
         {
-            debug("AIM AFTER DRAW");
+            Log.WriteIf(showDebugPrint, "AIM AFTER DRAW");
             setAimMeleeWeaponState(true);
         }
         if (!hasPassed(meleeAttackAtDistanceRate, lastTimeMeleeAttackAtDistance)) return;

@@ -62,7 +62,7 @@ public partial class findObjectivesSystem
         var limit = useMaxHearDistance ? maxHearDistance : float.PositiveInfinity;
         if (reactionTo(noiseID) is { noiseReactionEnabled: true } reaction)
         {
-            debug("custom noise reaction activated " + reaction.Name);
+            Log.WriteIf(showDebugPrint, $"custom noise reaction activated {reaction.Name}");
             limit = reaction.useMaxNoiseDistance ? reaction.maxNoiseDistance : float.PositiveInfinity;
             if (reaction.useRemoteEventOnNoise) ZLM_Utils.activateRemoteEvent(reaction.remoteEventOnNoise, AIGameObject);
             if (reaction.runAwayFromNoiseOrigin) runAwayFrom(groundUnder(noisePosition, limit) ?? noisePosition);

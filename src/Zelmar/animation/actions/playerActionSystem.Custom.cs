@@ -26,16 +26,16 @@ public partial class playerActionSystem
         }
         if (!customActionStatesEnabled || activateCustomActionsPaused) return;
 
-        debug("check action to play ", actionName);
+        Log.WriteIf(showDebugPrint, $"check action to play {actionName}");
         var custom = findCustomAction(actionName);
         if (custom is not { stateEnabled: true })
         {
-            debug(custom is null ? "action not found for " : "action not enabled for ", actionName);
+            Log.WriteIf(showDebugPrint, $"{(custom is null ? "action not found for " : "action not enabled for ")}{actionName}");
             return;
         }
         if (!fitsCategoryID(custom) || !conditionsHold(custom))
         {
-            debug("action can not be activated ", actionName);
+            Log.WriteIf(showDebugPrint, $"action can not be activated {actionName}");
             return;
         }
         if (custom.useProbabilityToActivateAction && !comesUp(custom.probablityToActivateAction)) return;
@@ -111,11 +111,11 @@ public partial class playerActionSystem
 
     actionSystem chooseDefinition(customActionStateInfo custom)
     {
-        debug("current custom action to check ", custom.Name);
+        Log.WriteIf(showDebugPrint, $"current custom action to check {custom.Name}");
         var variant = variantOf(custom);
         if (!custom.useRandomActionSystemList)
         {
-            debug("Trigger Activate Custom Action function on action system ", custom.Name);
+            Log.WriteIf(showDebugPrint, $"Trigger Activate Custom Action function on action system {custom.Name}");
             if (custom.useActionOnAir && !mainPlayerController.playerOnGround) return custom.mainActionSystemOnAir;
             return variant is null ? custom.mainActionSystem : variant.mainActionSystem;
         }

@@ -90,7 +90,7 @@ public partial class playerActionSystem
 
         if (asked != null) activateCustomAction(asked);
         if (!waiting) return;
-        debug("action waiting for resume to being activated");
+        Log.WriteIf(showDebugPrint, "action waiting for resume to being activated");
         setPlayerActionActive(waiting);
     }
 

@@ -71,7 +71,7 @@ public partial class playerActionSystem
     {
         var action = currentActionSystem;
         if (!action || currentActionInfo is not { } step) return;
-        debug("Pause player ", mainPlayerController.Name);
+        Log.WriteIf(showDebugPrint, $"Pause player {mainPlayerController.Name}");
         actionActive = true;
         lastTimePlayerOnGround = Time.Now;
         mainPlayerController.endTurnOnTheSpot();
@@ -289,7 +289,7 @@ public partial class playerActionSystem
 
         if (step.keepWeaponsDuringAction)
         {
-            debug("check to keep weapons");
+            Log.WriteIf(showDebugPrint, "check to keep weapons");
             weapons.checkIfDisableCurrentWeapon();
             weapons.resetWeaponHandIKWeight();
         }

@@ -15,8 +15,8 @@ public partial class playerActionSystem
 
     void restoreCharacter()
     {
-        debug("RESUMING");
-        debug("resume player ", mainPlayerController.Name);
+        Log.WriteIf(showDebugPrint, "RESUMING");
+        Log.WriteIf(showDebugPrint, $"resume player {mainPlayerController.Name}");
         var action = currentActionSystem;
         var step = currentActionInfo ?? new();
         actionActive = false;
@@ -64,7 +64,7 @@ public partial class playerActionSystem
         else if (dropGrabbedObjectsOnActionActivatedPreviously)
         {
             ZLM_Utils.disableKeepGrabbedObjectStateAfterAction(player);
-            debug("carrying weapon previously and it was set as kept, setting the state back to regular value");
+            Log.WriteIf(showDebugPrint, "carrying weapon previously and it was set as kept, setting the state back to regular value");
         }
     }
 

@@ -55,11 +55,6 @@ public partial class inventoryCharacterCustomizationSystem : Component
     characterCustomizationManager manager => mainCharacterCustomizationManager;
     characterAspectCustomizationUISystem aspectMenu => mainCharacterAspectCustomizationUISystem;
 
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
-
     /// <summary>The menu may have to be made first.</summary>
     void locateManager()
     {
@@ -145,7 +140,7 @@ public partial class inventoryCharacterCustomizationSystem : Component
     void remember(string piece, string category)
     {
         if (currentPiecesList.Contains(piece)) return;
-        report("put on " + piece);
+        Log.WriteIf(showDebugPrint, $"put on {piece}");
         currentPiecesList.Add(piece);
         currentPiecesDurabilityList.Add(inventory ? inventory.getDurabilityValueOnObjectByName(piece) : -1);
         currentPiecesDictionaryList[category] = piece;
@@ -159,7 +154,7 @@ public partial class inventoryCharacterCustomizationSystem : Component
     {
         var index = currentPiecesList.IndexOf(piece);
         if (index < 0) return;
-        report("took off " + piece);
+        Log.WriteIf(showDebugPrint, $"took off {piece}");
         currentPiecesList.RemoveAt(index);
         currentPiecesDurabilityList.RemoveAt(index);
         foreach (var (category, worn) in currentPiecesDictionaryList)

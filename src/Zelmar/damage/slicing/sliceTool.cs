@@ -70,11 +70,6 @@ public abstract class sliceTool : Component
     protected Collider[] collidersInBox() =>
         Physics.OverlapBox(currentCutPosition, currentCutOverlapBoxSize, currentCutRotation, targetToDamageLayer);
 
-    protected void log(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
-
     // ---- one object
 
     protected void processObject(Collider collider, Vector3 slicePosition)
@@ -84,8 +79,8 @@ public abstract class sliceTool : Component
 
         var surface = thing.GetComponent<surfaceToSlice>();
         var ready = surface && surface.sliceCanBeActivated(minDelayToSliceSameObject);
-        log($"processing object {thing.Name}");
-        log(surface ? $"Surface cut enabled state {surface.cutSurfaceEnabled} can activate slice {ready}"
+        Log.WriteIf(showDebugPrint, $"processing object {thing.Name}");
+        Log.WriteIf(showDebugPrint, surface ? $"Surface cut enabled state {surface.cutSurfaceEnabled} can activate slice {ready}"
             : $"Surface to slice not found on {thing.Name}");
 
         if (surface && !surface.cutSurfaceEnabled)
@@ -113,7 +108,8 @@ public abstract class sliceTool : Component
         }
         else if (surface.objectIsCharacter)
         {
-            log($"SLICING {surface.Name} is character {true} is dead {applyDamage.checkIfDead(surface.SceneObject)}");
+            Log.WriteIf(showDebugPrint,
+                $"SLICING {surface.Name} is character {true} is dead {applyDamage.checkIfDead(surface.SceneObject)}");
             var centre = (currentPlaneDefiner1 + currentPlaneDefiner2 + currentPlaneDefiner3) / 3;
             sliceSystemUtils.cutLimb(surface, collider, normal, centre, slicePosition, updateLastObjectSpeed);
             if (slowsTime) surface.checkTimeBulletOnCut();
@@ -140,9 +136,9 @@ public abstract class sliceTool : Component
             if (!currentCharacter) yield break;
 
             var inBox = collidersInBox();
-            log($"activating ragdoll on {currentCharacter.Name}");
-            log("\n\n");
-            foreach (var collider in inBox) log($"checking {collider.Name}");
+            Log.WriteIf(showDebugPrint, $"activating ragdoll on {currentCharacter.Name}");
+            Log.WriteIf(showDebugPrint, "\n\n");
+            foreach (var collider in inBox) Log.WriteIf(showDebugPrint, $"checking {collider.Name}");
             cutFallenCharacter(currentCharacter, inBox);
         }
     }
@@ -159,7 +155,7 @@ public abstract class sliceTool : Component
         if (!applyForcesOnObjectsDetected) return;
         var listed = targetToApplyForceLayer.Has(thing.Layer) && tagetToApplyForceTagList.Contains(thing.Tag);
         if (checkObjectLayerAndTagToApplyForces && !listed) return;
-        log(thing.Name);
+        Log.WriteIf(showDebugPrint, thing.Name);
         sliceSystemUtils.pushUncut(thing, currentCutDirection * addForceMultiplier, forceMode, applyImpactForceToVehicles,
             impactForceToVehiclesMultiplier);
     }

@@ -146,6 +146,7 @@ public partial class menuPause : Component
     /// <summary>The next scene begins with time running, with sound and with a cursor, whoever loads it.</summary>
     protected override void OnDestroy()
     {
+        cursorOfAll.LetGo(this);
         if (Scenes.Current.IsLoaded && Host.IsPlaying) return; // the scene goes on, and only this player has left it
         restoreTimeAndSound();
         setCursorLockState(false);

@@ -88,7 +88,7 @@ public partial class useInventoryObject
         findObjectToUse();
         if (!playerInventoryManager) return;
 
-        report($"using object by {useInventoryType}");
+        Log.WriteIf(showDebugInfo, $"using object by {useInventoryType}");
         if (!isUsedFromMenu) playerInventoryManager.setCurrenObjectByPrefab(currentObjectToUse, currentObjectToUseName);
         playerInventoryManager.setCurrentUseInventoryGameObject(SceneObject);
         if (useInventoryType == useInventoryObjectType.automatic && wantsSomethingHeld) useAtOnce();
@@ -99,13 +99,13 @@ public partial class useInventoryObject
         currentObjectToUse = null;
         currentObjectToUseName = "";
         var wanted = playerInventoryManager ? inventoryObjectNeededList.Find(isHeld) : null;
-        if (wanted == null) report("Object to use not found");
+        if (wanted == null) Log.WriteIf(showDebugInfo, "Object to use not found");
         else
         {
             if (wanted.useObjectNeededName) currentObjectToUseName = wanted.objectNeededName;
             else currentObjectToUse = wanted.objectNeeded;
             currentNumberOfObjectsNeeded = wanted.missing;
-            report("first object detected to use " + wanted.Name);
+            Log.WriteIf(showDebugInfo, $"first object detected to use {wanted.Name}");
         }
         showWhatIsWanted(wanted);
     }
@@ -140,7 +140,7 @@ public partial class useInventoryObject
     public void activateDevice()
     {
         if (useInventoryType != useInventoryObjectType.button || objectUsed || !playerInventoryManager) return;
-        report("activating use of inventory object by using devices interaction");
+        Log.WriteIf(showDebugInfo, "activating use of inventory object by using devices interaction");
         playerInventoryManager.setCurrentUseInventoryGameObject(SceneObject);
         playerInventoryManager.setCurrenObjectByPrefab(currentObjectToUse, currentObjectToUseName);
         useAtOnce();

@@ -49,7 +49,7 @@ public partial class inventoryManager
 
         if (combiningObjects)
         {
-            report("stop combine objects");
+            Log.WriteIf(showDebugPrint, "stop combine objects");
             setCombiningObjectsState(false);
             forgetPair();
         }

@@ -41,7 +41,7 @@ public partial class pickUpObject
     {
         var allowed = usableByAnything || usableByPlayer && finderIsPlayer || usableByVehicles && finderIsVehicle ||
             usableByCharacters && finderIsCharacter;
-        if (allowed) report("picup can be used by the character detected");
+        if (allowed) Log.WriteIf(showDebugPrint, "picup can be used by the character detected");
         return allowed && !removed && mainPickupType;
     }
 
@@ -67,7 +67,7 @@ public partial class pickUpObject
     /// <summary>The device finder says who pressed the button.</summary>
     public void setCurrentUser(SceneObject newUser)
     {
-        if (newUser) report("setting current user " + newUser.Name);
+        if (newUser) Log.WriteIf(showDebugPrint, $"setting current user {newUser.Name}");
         checkTriggerInfoByGameObject(newUser);
     }
 
@@ -81,7 +81,7 @@ public partial class pickUpObject
         if (touched) return;
         if (col.SceneObject == gameObjectDetected)
         {
-            report("character already set as current detected, cancelling the repeat of assignment " + col.Name);
+            Log.WriteIf(showDebugPrint, $"character already set as current detected, cancelling the repeat of assignment {col.Name}");
             return;
         }
         getComponents();

@@ -35,7 +35,7 @@ public partial class pickUpObject
 
     public void pickObjectByButton()
     {
-        report($"{canBeExamined} {examiningObject} {checkIfCanBePicked()}");
+        Log.WriteIf(showDebugPrint, $"{canBeExamined} {examiningObject} {checkIfCanBePicked()}");
         if (canBeExamined && !examiningObject)
         {
             pausePickupIconState();
@@ -145,7 +145,7 @@ public partial class pickUpObject
                 return false;
             }
             inventoryAmountPicked = inventory.tryToPickUpObject(record);
-            report("pickup amount " + inventoryAmountPicked);
+            Log.WriteIf(showDebugPrint, $"pickup amount {inventoryAmountPicked}");
         }
         if (inventoryAmountPicked == 0)
         {

@@ -155,7 +155,8 @@ public partial class vendorUISystem
             packSize: entry.packSize) / entry.packSize;
         if (sold == 0)
         {
-            report($"WARNING: Not inventory object found on player's inventory with name {entry.Name}, make sure that object exist and " +
+            Log.WriteIf(showDebugPrint,
+                $"WARNING: Not inventory object found on player's inventory with name {entry.Name}, make sure that object exist and " +
                 "is configured properly");
             return;
         }

@@ -93,17 +93,17 @@ public partial class meleeWeaponsGrabbedManager
     /// <param name="checkIfWeaponNotFound">Only when it is in the list already; else it is made from the catalog.</param>
     public bool checkMeleeWeaponToUse(string weaponNameToSearch, bool checkIfWeaponNotFound)
     {
-        report(weaponNameToSearch);
+        Log.WriteIf(showDebugPrint, weaponNameToSearch);
         var entry = find(weaponNameToSearch);
         if (entry == null && checkIfWeaponNotFound) return false;
         if (entry is { weaponInstantiated: true })
         {
-            report("check weapon by number");
+            Log.WriteIf(showDebugPrint, "check weapon by number");
             checkWeaponByNumber(stored.IndexOf(entry));
             return true;
         }
 
-        report("instantiate new weapon");
+        Log.WriteIf(showDebugPrint, "instantiate new weapon");
         if (getWeaponPrefabByName(weaponNameToSearch) is not { } known) return false;
         // or the grab would let it fall, and the list would go on believing it holstered
         if (getCurrentWeaponName() != "") keepWeapon(currentWeaponIndex);
@@ -213,7 +213,7 @@ public partial class meleeWeaponsGrabbedManager
         if (!holdsWeapon || stored.ElementAtOrDefault(index) is not { } entry) return;
         if (entry.weaponStored)
         {
-            report("Keep current weapon " + entry.Name);
+            Log.WriteIf(showDebugPrint, $"Keep current weapon {entry.Name}");
             melee.checkEventWhenKeepingOrDrawingMeleeWeapon(keep: true);
             holster(entry);
             melee.drawOrSheatheShield(false);
@@ -268,7 +268,7 @@ public partial class meleeWeaponsGrabbedManager
         if (!entry.weaponMesh) entry.weaponMesh = makeCopy(weapon);
         if (!entry.weaponMesh) return;
 
-        if (entry.weaponMesh.ActiveSelf != enableWeaponMesh) report($"{enableWeaponMesh} {Time.Now}");
+        if (entry.weaponMesh.ActiveSelf != enableWeaponMesh) Log.WriteIf(showDebugPrint, $"{enableWeaponMesh} {Time.Now}");
         entry.weaponMesh.SetActive(enableWeaponMesh);
         if (!enableWeaponMesh) return;
 

@@ -68,7 +68,7 @@ public partial class meleeWeaponsGrabbedManager
         select(entry);
         if (!inventory || equipMeleeWeaponPaused) return;
 
-        report("ADD MELEE WEAPON TO INVENTORY " + entry.Name);
+        Log.WriteIf(showDebugPrint, $"ADD MELEE WEAPON TO INVENTORY {entry.Name}");
         inventory.addObjectAmountToInventoryByName(entry.Name, 1);
         if (!meleeWeaponsGrabbedManagerActive) inventory.checkQuickAccessSlotToSelectByName(entry.Name);
         if (!melee.ignoreUseDrawKeepWeaponAnimation) activateDrawkeepMeleeWeaponAnimation(entry, useExtraDelay: false);
@@ -123,14 +123,14 @@ public partial class meleeWeaponsGrabbedManager
 
         if (thrown)
         {
-            report("object is thrown, remove the weapon from inventory without instantiate a pickup");
+            Log.WriteIf(showDebugPrint, "object is thrown, remove the weapon from inventory without instantiate a pickup");
             inventory.dropEquipByName(weaponName, 1, false, false);
             return;
         }
 
         var amount = inventory.getInventoryObjectAmountByName(weaponName);
-        report("object is not thrown, remove the weapon from inventory and instantiate a pickup");
-        report($"{amount}");
+        Log.WriteIf(showDebugPrint, "object is not thrown, remove the weapon from inventory and instantiate a pickup");
+        Log.WriteIf(showDebugPrint, $"{amount}");
         inventory.dropEquipByName(weaponName, 1, true, false);
         if (amount < 1 && weapon) weapon.SceneObject.SetActive(true);
         else if (amount > 1) inventory.unEquipObjectByName(weaponName);
@@ -156,15 +156,15 @@ public partial class meleeWeaponsGrabbedManager
 
     bool equipHolstered(string weaponName, meleeWeaponGrabbedInfo entry, bool checkIfWeaponNotFound)
     {
-        report(weaponName);
+        Log.WriteIf(showDebugPrint, weaponName);
         if (entry == null && checkIfWeaponNotFound) return false;
         if (entry is { weaponInstantiated: true })
         {
-            report("check weapon by number");
+            Log.WriteIf(showDebugPrint, "check weapon by number");
             return entry.carryingWeapon = true;
         }
 
-        report("instantiate new weapon");
+        Log.WriteIf(showDebugPrint, "instantiate new weapon");
         if (getWeaponPrefabByName(weaponName) is not { } known) return false;
         fill(entry ?? new(), known, make(known.weaponPrefab)).weaponStored.SetActive(false);
         return true;

@@ -94,11 +94,6 @@ public partial class meleeWeaponsGrabbedManager : Component
 
     meleeWeaponGrabbedInfo find(string weaponName) => stored.Find(entry => entry.Name == weaponName);
 
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
-
     protected override void OnStart()
     {
         getCurrentNumberOfWeaponsAvailable();
@@ -173,7 +168,7 @@ public partial class meleeWeaponsGrabbedManager : Component
         else if (isGrabObjectsEnabled() && !holdsWeapon && stored.Count > 0)
         {
             checkMeleeWeaponToUse(stored[0].Name, checkIfWeaponNotFound: false);
-            report("checking to draw weapon when starting game and checking for grabbed object list");
+            Log.WriteIf(showDebugPrint, "checking to draw weapon when starting game and checking for grabbed object list");
         }
         startWithWeaponChecked = true;
     }

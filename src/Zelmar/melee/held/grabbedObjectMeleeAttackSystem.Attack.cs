@@ -67,7 +67,7 @@ public partial class grabbedObjectMeleeAttackSystem
         if (attackActivatedOnAir && attack.playerOnGroundToActivateAttack)
         {
             currentAttackIndex = Math.Max(currentAttackIndex - 1, 0);
-            report("cancel attack on air");
+            Log.WriteIf(showDebugPrint, "cancel attack on air");
             return;
         }
 
@@ -85,14 +85,14 @@ public partial class grabbedObjectMeleeAttackSystem
 
     bool mayAttack()
     {
-        report("input activated");
+        Log.WriteIf(showDebugPrint, "input activated");
         if (!grabbedObjectMeleeAttackActive || !weapon || meleeAttackInputPaused || !canUseWeaponsInput()) return false;
-        report("1");
+        Log.WriteIf(showDebugPrint, "1");
         if (objectThrown || cuttingModeActive) return false;
 
         attackActivatedOnAir = !body.playerOnGround && !playerOnGroundToActivateAttack;
         if (!body.playerOnGround && playerOnGroundToActivateAttack) return false;
-        report("2");
+        Log.WriteIf(showDebugPrint, "2");
 
         if (attackInputPausedForStamina && generalStaminaUseMultiplier > 0) return refuse("Not enough stamina, cancelling attack");
         if (!weapon.attacksEnabled) return refuse("Attacks not enabled, cancelling attack");
@@ -118,9 +118,9 @@ public partial class grabbedObjectMeleeAttackSystem
         {
             currentAttackIndex = 0;
             currentWaitTimeToNextAttack = 0;
-            report("Reseting attack index as min time to reset has been reached");
+            Log.WriteIf(showDebugPrint, "Reseting attack index as min time to reset has been reached");
         }
-        report("3");
+        Log.WriteIf(showDebugPrint, "3");
         return true;
     }
 
@@ -137,7 +137,7 @@ public partial class grabbedObjectMeleeAttackSystem
             return true;
         }
 
-        report("attack all conditions checked");
+        Log.WriteIf(showDebugPrint, "attack all conditions checked");
         if (countAttacks(attackType) == 1 && (attackInProcess || Time.Now < lastTimeAttackComplete + repeatPause))
             return refuse("just one attack type available and it is in process, avoiding to play it again");
 
@@ -192,7 +192,7 @@ public partial class grabbedObjectMeleeAttackSystem
         {
             if (canCancelBlockToStartAttackActive)
             {
-                report("cancel block");
+                Log.WriteIf(showDebugPrint, "cancel block");
                 pulseCancelParameter(blockCancelTime);
                 yield return Wait.Seconds(blockCancelTime);
                 canCancelBlockToStartAttackActive = false;
@@ -200,7 +200,7 @@ public partial class grabbedObjectMeleeAttackSystem
 
             beginAttack(attack);
             for (var end = Time.Now + durationOf(attack); Time.Now < end; end += timeLost) yield return null;
-            if (damageTriggerInProcess) report("damage in process, waiting to finish");
+            if (damageTriggerInProcess) Log.WriteIf(showDebugPrint, "damage in process, waiting to finish");
             while (damageTriggerInProcess) yield return null;
         }
         finally
@@ -211,7 +211,7 @@ public partial class grabbedObjectMeleeAttackSystem
             resumeState();
         }
         if (blockActivePreviously && !blockInputPaused) yield return raiseRememberedBlock();
-        report("end of attack");
+        Log.WriteIf(showDebugPrint, "end of attack");
     }
 
     void beginAttack(attackInfo attack)
@@ -227,7 +227,7 @@ public partial class grabbedObjectMeleeAttackSystem
         if (attack.useRemoteEvent && mainRemoteEventSystem) attack.remoteEventNameList.ForEach(mainRemoteEventSystem.callRemoteEvent);
         if (!attack.useCustomAction) return;
         body.activateCustomAction(attack.customActionName);
-        report("attack activated :" + body.getCurrentActionName());
+        Log.WriteIf(showDebugPrint, $"attack activated :{body.getCurrentActionName()}");
     }
 
     void closeIn(attackInfo attack)

@@ -63,7 +63,7 @@ public partial class grabbedObjectMeleeAttackSystem
     public void checkIfBlockInputIsCurrentlyInUse()
     {
         var held = playerInput && playerInput.isKeyboardButtonPressed(mainMeleeCombatAxesInputName, mainMeleeCombatBlockInputName);
-        report(held ? "block is being pressed" : "block is not being pressed, disabling block");
+        Log.WriteIf(showDebugPrint, held ? "block is being pressed" : "block is not being pressed, disabling block");
         if (!held) disableBlockStateInProcess();
     }
 

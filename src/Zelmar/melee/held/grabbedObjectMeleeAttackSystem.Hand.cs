@@ -121,12 +121,12 @@ public partial class grabbedObjectMeleeAttackSystem
     {
         trigger.setSendMessageOnDamageDetectedState(ofDamage);
         if (ofDamage) trigger.setCustomObjectToSendMessage(SceneObject);
-        report(ofDamage.ToString());
+        Log.WriteIf(showDebugPrint, ofDamage.ToString());
     }
 
     void callBackFromWhereItLay()
     {
-        report("return weapon thrown");
+        Log.WriteIf(showDebugPrint, "return weapon thrown");
         thrower.setObjectThrownState(true);
         body.setPlayerMeleeWeaponThrownState(true);
         thrower.setSurfacecNotFoundState(true);
@@ -289,7 +289,7 @@ public partial class grabbedObjectMeleeAttackSystem
     {
         if (!weaponObject || !weaponObject.GetComponent<remoteEventSystem>()) return;
         ZLM_Utils.activateRemoteEvents(eventNames, weaponObject);
-        report("remote event on weapon activated");
+        Log.WriteIf(showDebugPrint, "remote event on weapon activated");
     }
 
     // ---- plain access

@@ -49,7 +49,7 @@ public partial class grabbedObjectMeleeAttackSystem
     bool takeUpEmptyWeapon()
     {
         if (!shieldCanBeUsedWithoutMeleeWeapon || !carrier || carrier.currentMeleeWeaponSheathedOrCarried) return false;
-        report("not carrying melee weapon, using shield without weapon");
+        Log.WriteIf(showDebugPrint, "not carrying melee weapon, using shield without weapon");
 
         var emptyKinds = grabbedWeaponInfoList.FindAll(static info => info.isEmptyWeaponToUseOnlyShield);
         foreach (var empty in emptyKinds)
@@ -87,7 +87,7 @@ public partial class grabbedObjectMeleeAttackSystem
     {
         if (!blockActive) return;
         setBlockActiveState(false);
-        report("check disable shield block state");
+        Log.WriteIf(showDebugPrint, "check disable shield block state");
     }
 
     /// <summary>0 without a shield in use, 1 with one, 2 behind it.</summary>

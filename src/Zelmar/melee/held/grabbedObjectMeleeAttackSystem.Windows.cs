@@ -43,7 +43,7 @@ public partial class grabbedObjectMeleeAttackSystem
     /// <summary>For an animation that begins later than its attack: the delays count from now.</summary>
     public void resetActivateDamageTriggerCoroutine()
     {
-        report("Resetinng Activate Damage Trigger Coroutine on Melee Weapons");
+        Log.WriteIf(showDebugPrint, "Resetinng Activate Damage Trigger Coroutine on Melee Weapons");
         if (damageTriggerInProcess && Time.Now > lastTimeDamageTriggerActivated + restartPause) startDamageTriggers();
     }
 
@@ -81,8 +81,8 @@ public partial class grabbedObjectMeleeAttackSystem
 
     IEnumerator runWindows(attackInfo attack, bool main)
     {
-        report("activate attack");
-        report(attackActivatedOnAir ? "Attack on air " : "Attack on ground");
+        Log.WriteIf(showDebugPrint, "activate attack");
+        Log.WriteIf(showDebugPrint, attackActivatedOnAir ? "Attack on air " : "Attack on ground");
         damageTriggerInProcess = true;
         lastTimeDamageTriggerActivated = Time.Now;
 

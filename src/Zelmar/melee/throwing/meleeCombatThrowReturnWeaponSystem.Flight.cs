@@ -137,9 +137,9 @@ public partial class meleeCombatThrowReturnWeaponSystem
     {
         checkSurfacesDetectedRaycast(weapon.capsuleCastRadius, main: true);
         if (hits.Length == 0) return false;
-        report($"{hits.Length} {hits[0].Name}");
+        Log.WriteIf(showDebugPrint, $"{hits.Length} {hits[0].Name}");
         if (hits[0].SceneObject == character)
-            report("player found, selecting another collider -------------------------------------------------");
+            Log.WriteIf(showDebugPrint, "player found, selecting another collider -------------------------------------------------");
 
         SceneObject reached = null;
         foreach (var hit in hits)
@@ -218,7 +218,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
     bool cutThrough()
     {
         if (!surfaceDetecetedOnObjectThrown || !weapon.useCutOnThrowObject || !mainSliceSystem) return false;
-        report("activating cut on throw weapon on surface reached ");
+        Log.WriteIf(showDebugPrint, "activating cut on throw weapon on surface reached ");
         weapon.cutWith(mainSliceSystem);
         if (!mainSliceSystem.anyObjectDetectedOnLastSlice()) return false;
 

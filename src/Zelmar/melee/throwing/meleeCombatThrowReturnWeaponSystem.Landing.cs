@@ -34,7 +34,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
         var landed = weapon;
         var settles = isAttachedToCharacter;
         landed.checkEventOnThrow(false);
-        report("isAttachedToCharacter " + isAttachedToCharacter);
+        Log.WriteIf(showDebugPrint, $"isAttachedToCharacter {isAttachedToCharacter}");
         if (!landed.canReturnObject)
         {
             giveUp(landed);
@@ -46,7 +46,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
         if (reached && landed.returnWeaponIfObjectDetected) inputThrowOrReturnObject();
         else if (surfaceToQuicklyTeleportLocated) inputActivateTeleport();
 
-        report(targetListToTrackActive.ToString());
+        Log.WriteIf(showDebugPrint, targetListToTrackActive.ToString());
         if (targetListToTrackActive) goOnWithChain();
     }
 
@@ -56,12 +56,12 @@ public partial class meleeCombatThrowReturnWeaponSystem
         surfaceDetected = true;
         var mayStick = !weapon.ignoreAttachToLocatedObjectOnThrow;
         if (!targetListToTrackActive) mayStick = decideSticking(reached, mayStick);
-        report($"isAttachedToSurface {isAttachedToSurface} surface detected is dead {surfaceDetectedIsDead}");
+        Log.WriteIf(showDebugPrint, $"isAttachedToSurface {isAttachedToSurface} surface detected is dead {surfaceDetectedIsDead}");
 
         weaponBody.UseGravity = !isAttachedToSurface;
         weaponBody.IsKinematic = isAttachedToSurface;
         weaponBody.FreezeRotation = isAttachedToSurface;
-        report(" kinematic " + isAttachedToSurface);
+        Log.WriteIf(showDebugPrint, $" kinematic {isAttachedToSurface}");
         var moves = reached.Tag == movingObjectsTag || reached.GetComponent<Body>();
         if (mayStick && isAttachedToSurface && !isAttachedToCharacter && moves)
             applyDamage.checkParentToAssign(weapon.Transform, reached.Transform);
@@ -81,7 +81,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
             isAttachedToSurface = !surfaceDetectedIsDead;
             isAttachedToCharacter = canBeHurt && isAttachedToSurface && applyDamage.attachObjectToSurfaceFound(reached.Transform,
                 weapon.Transform, weapon.mainDamagePositionTransform.Position, checkRagdoll: false);
-            report(!canBeHurt ? "target dead" : surfaceDetectedIsDead ? "target killed" : "target not dead");
+            Log.WriteIf(showDebugPrint, !canBeHurt ? "target dead" : surfaceDetectedIsDead ? "target killed" : "target not dead");
         }
 
         var surface = reached.GetComponent<meleeAttackSurfaceInfo>();
@@ -166,7 +166,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
     /// </summary>
     void giveUp(grabPhysicalObjectMeleeAttackSystem landed)
     {
-        report("object can't return, setting next state");
+        Log.WriteIf(showDebugPrint, "object can't return, setting next state");
         var (stuck, stuckIn, body) = (isAttachedToSurface, landed.Transform.Parent, weaponBody);
         melee.dropMeleeWeaponsExternally();
         if (stuck)
@@ -174,14 +174,14 @@ public partial class meleeCombatThrowReturnWeaponSystem
             landed.Transform.SetParent(stuckIn);
             body.UseGravity = false;
             body.IsKinematic = true;
-            report("is fixed on surface");
+            Log.WriteIf(showDebugPrint, "is fixed on surface");
         }
         if (isAttachedToCharacter) landed.StartRoutine(settleInCharacter(landed));
         if (landed.canReUseObjectIfNotReturnActive) return;
 
         landed.mainGrabPhysicalObjectSystem.setGrabObjectTriggerState(false);
         mainGrabObjects.removeCurrentPhysicalObjectToGrabFound(landed.SceneObject);
-        report("disabling grabbing properties");
+        Log.WriteIf(showDebugPrint, "disabling grabbing properties");
     }
 
     static IEnumerator settleInCharacter(grabPhysicalObjectMeleeAttackSystem landed)

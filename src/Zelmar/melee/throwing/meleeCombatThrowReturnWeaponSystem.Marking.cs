@@ -153,12 +153,12 @@ public partial class meleeCombatThrowReturnWeaponSystem
         ZLM_Utils.addElementToPlayerScreenObjectivesManager(character, target, locatedEnemyIconName);
         if (useSoundOnTargetLocatedOnHoldThrowWeapon) AudioPlayer.PlayOneShot(onTargetLocatedOnHoldThrowWeaponAudioElement, SceneObject, 1);
         if (useEventOnTargetLocatedOnHoldThrowWeapon) eventOnTargetLocatedOnHoldThrowWeapon.Invoke();
-        report("new object detected " + target.Name);
+        Log.WriteIf(showDebugPrint, $"new object detected {target.Name}");
     }
 
     public void removeLocatedEnemiesIcons()
     {
-        report("remove located enemies icons");
+        Log.WriteIf(showDebugPrint, "remove located enemies icons");
         if (temporalLocatedEnemies.Count > 0) ZLM_Utils.removeElementListToPlayerScreenObjectivesManager(character, temporalLocatedEnemies);
         locatedEnemies.Clear();
         temporalLocatedEnemies.Clear();

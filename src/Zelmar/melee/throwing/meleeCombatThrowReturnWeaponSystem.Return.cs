@@ -47,7 +47,8 @@ public partial class meleeCombatThrowReturnWeaponSystem
 
         if (!surfaceDetected && !surfaceNotFound && !mayTurnRound)
         {
-            report($"can't activate return {surfaceDetected} {surfaceNotFound} {(bool)surfaceDetecetedOnObjectThrown}");
+            Log.WriteIf(showDebugPrint,
+                $"can't activate return {surfaceDetected} {surfaceNotFound} {(bool)surfaceDetecetedOnObjectThrown}");
             return;
         }
         StopRoutine(throwCoroutine);

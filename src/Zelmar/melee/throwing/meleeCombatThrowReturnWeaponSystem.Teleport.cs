@@ -52,7 +52,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
             var distance = Vector3.Distance(character.Transform.Position, target);
             if (distance < minDistanceToStopTeleport + 1) almostThereAt = MathF.Min(almostThereAt, Time.Now);
             var heldUp = Time.Now > almostThereAt + heldUpTime;
-            if (heldUp) report("too much time without moving");
+            if (heldUp) Log.WriteIf(showDebugPrint, "too much time without moving");
             if (heldUp || distance < minDistanceToStopTeleport)
             {
                 mainPlayerTeleportSystem.resumeIfTeleportActive();

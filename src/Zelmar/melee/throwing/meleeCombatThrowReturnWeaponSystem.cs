@@ -68,11 +68,6 @@ public partial class meleeCombatThrowReturnWeaponSystem : Component
     protected override void OnStart() =>
         onTargetLocatedOnHoldThrowWeaponAudioElement.takeOver(soundOnTargetLocatedOnHoldThrowWeapon, mainAudioSource);
 
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
-
     // ---- what the hand tells it
 
     public void setNewGrabPhysicalObjectSystem(grabPhysicalObjectSystem grabbed) => currentGrabPhysicalObjectSystem = grabbed;
@@ -121,7 +116,7 @@ public partial class meleeCombatThrowReturnWeaponSystem : Component
     public void inputThrowOrReturnObject()
     {
         if (!takesInput || throwWeaponActionPaused) return;
-        if (throwObjectInputPausedForStamina && melee.generalStaminaUseMultiplier > 0) report("not enough stamina");
+        if (throwObjectInputPausedForStamina && melee.generalStaminaUseMultiplier > 0) Log.WriteIf(showDebugPrint, "not enough stamina");
         else if (melee.attackInProcess) return;
         else if (objectThrown) returnObject();
         else if (mainPlayerController.playerOnGround || !playerOnGroundToActivateThrow) throwObject();
@@ -201,7 +196,7 @@ public partial class meleeCombatThrowReturnWeaponSystem : Component
         StopRoutine(throwCoroutine);
         setThrownEverywhere(false);
         if (melee.shieldActive) melee.setShieldParentState(inHand: true);
-        report("cancel throw object");
+        Log.WriteIf(showDebugPrint, "cancel throw object");
         cancelHoldToThrowMeleeWeapon();
     }
 
@@ -210,7 +205,7 @@ public partial class meleeCombatThrowReturnWeaponSystem : Component
     public void setThrowObjectEnabledState(bool state)
     {
         throwObjectEnabled = state;
-        report(state.ToString());
+        Log.WriteIf(showDebugPrint, state.ToString());
     }
 
     public void setThrowWeaponActionPausedState(bool state) => throwWeaponActionPaused = state;

@@ -76,7 +76,7 @@ public partial class closeCombatSystem
         }
         else if (surfaceLocated)
         {
-            report("SURFACE NOT FOUND BY TRIGGER!!!!!!!!!!");
+            Log.WriteIf(showDebugPrint, "SURFACE NOT FOUND BY TRIGGER!!!!!!!!!!");
         }
 
         checkSurfaceFoundOnAttackToProcess(surfaceName, surfaceLocated, contact.Point, contact.Normal, !currentAttackCanBeBlocked);
@@ -95,17 +95,17 @@ public partial class closeCombatSystem
 
             if (!Physics.Raycast(from, way, out var hit, way.Length() + surfaceRayExtra, layerMaskToDamage, hitTriggers: false))
             {
-                report($"detected {touched.Name} no raycast found");
+                Log.WriteIf(showDebugPrint, $"detected {touched.Name} no raycast found");
             }
             else if (hit.Collider.SceneObject != character)
             {
-                report($"detected {touched.Name} and raycast {hit.Collider.Name}");
-                report($"SURFACE FOUND {hit.Collider.Name}");
+                Log.WriteIf(showDebugPrint, $"detected {touched.Name} and raycast {hit.Collider.Name}");
+                Log.WriteIf(showDebugPrint, $"SURFACE FOUND {hit.Collider.Name}");
                 return hit;
             }
         }
 
-        report("SURFACE NOT FOUND BY RAYCAST!!!!!!!!!!");
+        Log.WriteIf(showDebugPrint, "SURFACE NOT FOUND BY RAYCAST!!!!!!!!!!");
         return default;
     }
 

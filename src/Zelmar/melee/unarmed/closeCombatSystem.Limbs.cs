@@ -260,7 +260,7 @@ public partial class closeCombatSystem
             limb.originalParent = trigger.Transform.Parent;
             limb.originalLocalPosition = trigger.Transform.LocalPosition;
         }
-        report("Info in hit triggers for combat updated");
+        Log.WriteIf(showDebugPrint, "Info in hit triggers for combat updated");
     }
 
     public void removeLimbParts()

@@ -241,9 +241,4 @@ public partial class closeCombatSystem : Component
         StopRoutine(routine);
         routine = StartRoutine(steps);
     }
-
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
 }

@@ -57,7 +57,7 @@ public partial class objectiveEventSystem
         if (objectiveInProcess) return true;
         if (objectiveComplete)
         {
-            debug("mission already complete, avoiding to set sub objective complete " + reported);
+            Log.WriteIf(showDebugPrint, $"mission already complete, avoiding to set sub objective complete {reported}");
             return false;
         }
         if (!addMissionToLogIfMissionStartsAndNotBeingInProcess) return false;
@@ -112,7 +112,7 @@ public partial class objectiveEventSystem
 
     public void cancelPreviousObjective()
     {
-        debug("-------------------------------------------------------cancelling mission " + generalObjectiveName);
+        Log.WriteIf(showDebugPrint, $"-------------------------------------------------------cancelling mission {generalObjectiveName}");
         cancellingMisionActive = true;
         stopObjective();
         cancellingMisionActive = false;

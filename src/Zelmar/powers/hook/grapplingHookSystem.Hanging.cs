@@ -62,7 +62,7 @@ public partial class grapplingHookSystem
         if (state) pauseOrEndTraversalMode();
         holdBody(state);
         changeCamera(state);
-        debug("set pause or resume climb state " + state);
+        Log.WriteIf(showDebugPrint, $"set pause or resume climb state {state}");
         if (!state) handSpeedOn();
         ignoreApplySpeedOnHookStopTemporally = false;
 
@@ -107,7 +107,7 @@ public partial class grapplingHookSystem
             if (useSwingForcesActive) mainRigidbody.Velocity = Vector3.Zero;
             lastVelocityAdded = Maths.ClampLength(lastVelocityAdded * extraForceOnHookStopMultiplier, maxForceToApplyOnHookStop);
             mainPlayerController.addExternalForce(lastVelocityAdded * extraSpeedOnHookStopMultiplier);
-            debug("addExternalForce");
+            Log.WriteIf(showDebugPrint, "addExternalForce");
         }
         if (resetPlayerSpeedOnHookStop) mainPlayerController.setPlayerVelocityToZero();
     }

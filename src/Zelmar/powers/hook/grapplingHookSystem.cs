@@ -236,9 +236,4 @@ public partial class grapplingHookSystem : Component
         var id = state ? customActionCategoryID : regularActionCategoryID;
         if (id >= 0) mainPlayerController.setCurrentCustomActionCategoryID(id);
     }
-
-    void debug(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
 }

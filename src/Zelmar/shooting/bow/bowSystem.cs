@@ -57,11 +57,6 @@ public partial class bowSystem : Component
     public bool canUseWeaponsInput() => body.canPlayerMove() && !body.playerIsBusy();
     public void setArrowsAvailableToFireState(bool state) => arrowsAvailableToFire = state;
 
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
-
     // ---- out, and away
 
     public void setBowActiveState(bool state)

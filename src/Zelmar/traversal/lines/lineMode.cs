@@ -61,7 +61,7 @@ public abstract class lineMode : carryingMode
         if (state == behaviorCurrentlyActive) return;
         if (state && (character.useExternalControllerBehaviorPaused || character.isDead || !hasLine || !takeOver(character))) return;
 
-        debug("Setting state as " + state);
+        Log.WriteIf(showDebugPrint, $"Setting state as {state}");
         carryCharacter(state);
         character.ignoreExternalActionsActiveState = state;
         character.setPlayerVelocityToZero();

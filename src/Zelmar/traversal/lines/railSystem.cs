@@ -71,7 +71,7 @@ public class railSystem : lineMode
         lookDirection = currentSpline.GetDirection(progress);
         var angle = Maths.SignedAngle(playerTransform.Forward, lookDirection, playerTransform.Up);
         movingForward = MathF.Abs(angle) < 90;
-        debug(movingForward + " " + progress + "  " + angle);
+        Log.WriteIf(showDebugPrint, $"{movingForward} {progress}  {angle}");
         if (inputDirection != 0) movingForward = inputDirection > 0;
         progressTarget = movingForward ? 1 : 0;
 

@@ -81,7 +81,7 @@ public partial class slideSystem : slidingMode
         currentSlideZonesAmountDetected = Math.Max(0, currentSlideZonesAmountDetected + (state ? 1 : -1));
         if (!state && currentSlideZonesAmountDetected > 0)
         {
-            debug("more slide zones detected, cancelling the change to regular state");
+            Log.WriteIf(showDebugPrint, "more slide zones detected, cancelling the change to regular state");
             return;
         }
 

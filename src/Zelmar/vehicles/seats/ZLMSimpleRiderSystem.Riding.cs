@@ -60,7 +60,7 @@ public partial class ZLMSimpleRiderSystem
         base.toggleSeat(change);
         passengerIsGettingOn = change.gettingOn;
         isBeingDriven = change.isDriverSeat && change.gettingOn;
-        report($"{change.gettingOn} {change.isDriverSeat} {isBeingDriven}");
+        Log.WriteIf(showDebugPrint, $"{change.gettingOn} {change.isDriverSeat} {isBeingDriven}");
     }
 
     // ---- who rides

@@ -43,9 +43,9 @@ public abstract partial class mainRiderSystem
         seat.disableIKOnPassengerSmoothly = false;
         seat.currentDriveIkWeightValue = 1;
         change.body.actionToGetOnVehicleActive = change.body.actionToGetOffFromVehicleActive = false;
-        report("passenger is getting on " + change.gettingOn);
+        Log.WriteIf(showDebugPrint, $"passenger is getting on {change.gettingOn}");
         change.parts.passengerOnDriverSeat = change.isDriverSeat;
-        report("is driver seat " + change.isDriverSeat);
+        Log.WriteIf(showDebugPrint, $"is driver seat {change.isDriverSeat}");
     }
 
     /// <summary>All that has to change at once when somebody sits, or stands again.</summary>

@@ -82,7 +82,7 @@ public partial class playerWeaponsManager
 
     void finishChangeToPair(bool draws)
     {
-        report($"Draw dual weapons here: {currentRighWeaponName} {currentLeftWeaponName}");
+        Log.WriteIf(showDebugLog, $"Draw dual weapons here: {currentRighWeaponName} {currentLeftWeaponName}");
         changingDualWeapon = carryingSingleWeaponPreviously = carryingDualWeaponsPreviously = false;
         if (draws) drawDualWeapons();
         else rememberUndrawnPair();

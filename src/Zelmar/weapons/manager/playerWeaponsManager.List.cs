@@ -150,7 +150,7 @@ public partial class playerWeaponsManager
         anyWeaponAvailable = true;
         pointAt(weapon);
         currentWeaponName = weaponName;
-        report("current IK Weapon " + weaponName);
+        Log.WriteIf(showDebugLog, $"current IK Weapon {weaponName}");
     }
 
     public void setWeaponByElement(IKWeaponSystem weaponToConfigure)
@@ -172,7 +172,7 @@ public partial class playerWeaponsManager
 
         choosedWeapon = index;
         weaponsList[index].setCurrentWeaponState(true);
-        report("The next weapon available is " + weaponsList[index].getWeaponSystemName());
+        Log.WriteIf(showDebugLog, $"The next weapon available is {weaponsList[index].getWeaponSystemName()}");
         return true;
     }
 

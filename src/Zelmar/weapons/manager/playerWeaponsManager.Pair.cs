@@ -215,7 +215,7 @@ public partial class playerWeaponsManager
         var weapon = weaponOf(handOf(isRightWeapon));
         pointAt(weapon);
         weapon.setCurrentWeaponState(true);
-        report($"drawing right weapon {isRightWeapon} {weapon.getWeaponSystemName()}");
+        Log.WriteIf(showDebugLog, $"drawing right weapon {isRightWeapon} {weapon.getWeaponSystemName()}");
         if (weapon.moving) return;
 
         var draws = !currentWeaponSystem.carryingWeapon();
@@ -299,7 +299,7 @@ public partial class playerWeaponsManager
 
     void leavePairFor(IKWeaponSystem single)
     {
-        report("previously using dual weapons");
+        Log.WriteIf(showDebugLog, "previously using dual weapons");
         wishSingleWeapon(single);
         changeSingleWeapon(singleWeaponNameToChangeFromNumberkeys);
     }
@@ -313,7 +313,7 @@ public partial class playerWeaponsManager
     /// <summary>The two stay a pair, to be drawn together another time.</summary>
     public void changeSingleWeapon(string singleWeaponName)
     {
-        report("set single weapon " + singleWeaponName);
+        Log.WriteIf(showDebugLog, $"set single weapon {singleWeaponName}");
         beginChangeFromPair();
     }
 

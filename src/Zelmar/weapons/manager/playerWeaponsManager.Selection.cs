@@ -26,7 +26,7 @@ public partial class playerWeaponsManager
     {
         var weapon = currentWeaponToCheck;
         checkShowWeaponSlotsParentWhenWeaponSelected(weaponSlotIndex);
-        report($"{weapon.getWeaponSystemName()} {weapon.weaponConfiguredAsDualWeapon}");
+        Log.WriteIf(showDebugLog, $"{weapon.getWeaponSystemName()} {weapon.weaponConfiguredAsDualWeapon}");
 
         var grab = grabObjectsManager;
         if (grab && grab.carryingPhysicalObject && !grab.isCarryingMeleeWeapon()) grab.dropObject();
@@ -35,7 +35,7 @@ public partial class playerWeaponsManager
         chooseDualWeaponIndex = keyNumberToCheck;
         if (weapon.weaponConfiguredAsDualWeapon) return requestPair(weapon, askedAgain);
 
-        report($"configured as single weapon {choosedWeapon}  {weaponIndex} {keyNumberToCheck} {usingDualWeapon}");
+        Log.WriteIf(showDebugLog, $"configured as single weapon {choosedWeapon}  {weaponIndex} {keyNumberToCheck} {usingDualWeapon}");
         if (usingDualWeapon)
         {
             leavePairFor(weapon);
@@ -49,7 +49,7 @@ public partial class playerWeaponsManager
             return false;
         }
 
-        report("previously using single weapon");
+        Log.WriteIf(showDebugLog, "previously using single weapon");
         choose(weaponIndex);
         if (isUsingWeapons()) beginChange();
         else if (changeToWeaponWithoutDoubleSelectionActive) changingWeapon = true;
@@ -61,7 +61,7 @@ public partial class playerWeaponsManager
     {
         // drawn also while the hand is still on its way to a weapon
         var drawn = isPlayerCarringWeapon() || isUsingWeapons();
-        if (askedAgain && !drawn) report("configured with dual weapon");
+        if (askedAgain && !drawn) Log.WriteIf(showDebugLog, "configured with dual weapon");
 
         // if only one of the two was drawn, alone, the pair is still to come
         var isOut = drawn && usingDualWeapon && pair.contains(half);
