@@ -56,7 +56,7 @@ public sealed class Boxer : Component
     protected override void OnFrame()
     {
         if (!Hub) return;
-        // an AI's brain asks the fists directly
+        // an AI's brain calls the fists directly, past the buttons, so they are switched off here
         Fists.combatSystemEnabled = IsFree;
         Body.animator.TakesFeetAlong = IsStriking;
         if (Body.playerOnGround) foughtInThisJump = false;
@@ -78,7 +78,7 @@ public sealed class Boxer : Component
             var playing = attacks[Math.Min(combo.comboCounter, attacks.Count - 1)];
             return goesOn && Time.Now > Fists.lastTimeComboAttack + playing.minTimeToPlayNextAttack;
         }
-        // blows hold a body up: one combo to a jump, or he would never come down
+        // a blow holds the body up in the air, so there is one combo to a jump: with more he would never come down
         return Body.playerOnGround || !foughtInThisJump;
     }
 
@@ -145,7 +145,7 @@ public sealed class Boxer : Component
     IEnumerator Stick(Animator animator, float seconds)
     {
         sticks = true;
-        // the next blow waits for this one's follow-through
+        // the pause lengthens this blow, so the next one waits as much longer
         if (Fists.combatPlaying) Fists.lastTimeComboAttack += seconds;
         else Melee.lastTimeAttackActive += seconds;
 
