@@ -65,7 +65,7 @@ public partial class playerCamera
         var found = playerCameraStates.FindLast(state => state.Name == stateName);
         if (found != null)
         {
-            // neither an aim nor a hold, which only come before it: it has been replaced, and is not to come back after them
+            // while a zone's state shows him, whoever sets another ends it: it doesn't come back after the next aim
             if (stateName != givenStateName && stateNow() == givenStateName) givenStateName = "";
             lerpState = new(found);
             currentStateName = stateName;
