@@ -91,7 +91,7 @@ public partial class playerCamera
         else if (leanToLeftActive) enableOrDisableLeftLean(true);
     }
 
-    /// <summary>Of the rig's own picture: a fixed view, or a vehicle, has another width.</summary>
+    /// <summary>Takes over the state's field of view, unless a fixed view or a vehicle has the picture: those have their own.</summary>
     void takeFovOver()
     {
         if (ignoreMainCameraFovOnSetCameraState || !mainCamera || lerpState == null || seesLockedView) return;

@@ -53,7 +53,7 @@ public class characterHold : Component
         gently = 1 << 19,
         /// <summary>What is pressed is for its holder, on foot and at the wheel.</summary>
         keys = 1 << 24,
-        /// <summary>Who plays by touch plays by keys meanwhile.</summary>
+        /// <summary>A player who plays by touch plays by keys meanwhile.</summary>
         fingers = 1 << 25,
 
         /// <summary>What every close look at something takes.</summary>
@@ -71,9 +71,9 @@ public class characterHold : Component
     }
 
     readonly List<holder> holders = new();
-    /// <summary>What was so already when it was taken, and stays so.</summary>
+    /// <summary>What was already off before anybody took it, and stays off when it is given back.</summary>
     hold foundSo;
-    /// <summary>By the real clock: a window that opens at once stops the game's.</summary>
+    /// <summary>In real time: a window that opens at once stops the game's clock.</summary>
     float pauseKeyFreeAt = float.MaxValue;
 
     playerComponentsManager hub;
@@ -110,7 +110,7 @@ public class characterHold : Component
 
     public bool isHeld(hold part) => held.HasFlag(part);
 
-    /// <summary>Who holds it already takes this in addition.</summary>
+    /// <summary>A holder that has the character already takes these parts in addition.</summary>
     /// <param name="endUse">Ends the use by its owner's own way, which gives everything back.</param>
     public void take(object who, hold parts, Action endUse = null)
     {
@@ -158,7 +158,7 @@ public class characterHold : Component
             if (holders[i].Who is Component who && !who) giveBack(who);
         freePauseKey();
 
-        // a menu that closes meanwhile frees whoever was there before it, and so does an action that ends
+        // a menu that closes, or an action that ends, lets the character move again, though others still hold him
         if (holders.Count == 0 || !held.HasFlag(hold.movement) || !body || !body.canMove || !body.canRagdollMove) return;
         body.changeScriptState(false);
         foundSo &= ~hold.movement;
@@ -214,7 +214,7 @@ public class characterHold : Component
         }
     }
 
-    /// <summary>Who lies on the ground moves again when he has got up.</summary>
+    /// <summary>A character that lies on the ground moves again when it has got up.</summary>
     void setMovement(bool free, bool gently)
     {
         if (!free && body.running) body.stopRun();
@@ -252,7 +252,7 @@ public class characterHold : Component
         else feet.enableOrDisableFootStepsComponents(false);
     }
 
-    /// <summary>The press that ended the use is not one for the menu too.</summary>
+    /// <summary>The press that ended a use must not open the menu as well.</summary>
     void setPauseMenu(bool state)
     {
         if (!state) menus.setPauseGameInputPausedState(true);

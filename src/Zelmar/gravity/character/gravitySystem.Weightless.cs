@@ -55,7 +55,7 @@ public partial class gravitySystem
 
     public void setfreeFloatingModeOnState(bool state)
     {
-        // who has lost the right to float may still stop
+        // a character that has lost the right to float may still stop
         if (!zeroGravityModeOn && (canActivateFreeFloatingMode || freeFloatingModeOn && !state)) switchFreeFloating(state);
     }
 
@@ -169,7 +169,7 @@ public partial class gravitySystem
         teleportInProcess = false;
         setPlayerControlState(true);
         if (setOnGroundStateOnTeleportToSurfaceOnZeroGravity) playerControllerManager.setCheckOnGrundStatePausedFFOrZGState(false);
-        // standing already, it would miss the step in which the normal follows the body
+        // if he stands on the surface already, the normal no longer follows his body by itself
         if (zeroGravityModeOn) takeNormal(Transform.Up);
     }
 

@@ -103,7 +103,7 @@ public abstract partial class mainRiderSystem
         takeCameraAlong(change);
     }
 
-    /// <summary>After one who has jumped off.</summary>
+    /// <summary>Moves the camera along with a rider who has jumped off.</summary>
     protected virtual void takeCameraAlong(seatChange change) { }
 
     /// <summary>One frame of the animation. False when it had to be given up.</summary>
@@ -164,7 +164,7 @@ public abstract partial class mainRiderSystem
         change.place.seatIsFree = true;
         change.passenger.SetParent(parts.originalParentTransform);
 
-        // one who has sat already needs back all that the seat took
+        // a passenger who sat already needs back all that the seat has taken
         if (change.body.driving) setPassengerOnVehicleState(change with { gettingOn = false }, animated: true);
         if (parts.usingDevicesManager) parts.usingDevicesManager.setUseDeviceButtonEnabledState(true);
         parts.passengerOnDriverSeat = false;

@@ -7,7 +7,7 @@ public static class Zones
 
     static readonly Color Ember = Color.Hex(0x7FD8FF);
 
-    /// <summary>Who comes out of it burns on for two seconds.</summary>
+    /// <summary>Whoever comes out of the fire burns on for two seconds.</summary>
     public static applyDamageOnArea Fire(Site site, Vector3 foot, float radius)
     {
         var fire = Patch<applyDamageOnArea>(site, "Fire", foot, radius, Color.Hex(0x2B2320));
@@ -71,7 +71,7 @@ public static class Zones
         end.timeToDestroyObject = 1.7f;
         end.dissolveSpeed = 0.6f;
         end.objectToDissolve = character.Body;
-        // a limp body no longer hangs below its character
+        // named here, since a ragdoll no longer hangs below its character
         end.useGameObjectList = true;
         end.gameObjectList = [character.Hub.mainRagdollActivator.characterBody];
         character.Health.useExtraDeadFunctions = true;

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>Who runs on one spot, because of something that his path knows nothing of, steps aside and tries again.</summary>
+/// <summary>An AI that runs on one spot, because of something that its path knows nothing of, steps aside and tries again.</summary>
 sealed class Headway : Component
 {
     const float Patience = 1.5f, SecondsAside = 0.9f, Aside = 3;
@@ -29,7 +29,7 @@ sealed class Headway : Component
         lastMoved = Time.Now;
         if (!Senses.onSpotted)
         {
-            // two companions side by side go round each other, into a wall
+            // two companions who try to get round each other would end at a wall, so they don't mind each other for a moment
             Legs.useDynamicObstacleDetection = false;
             CallLater(SecondsAside, () => Legs.useDynamicObstacleDetection = true);
             return;

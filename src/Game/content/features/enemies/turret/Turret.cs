@@ -68,7 +68,7 @@ public static class Turret
         return root;
     }
 
-    /// <summary>One that only unfolds.</summary>
+    /// <summary>A turret for show, which only unfolds.</summary>
     public static simpleTurretRobot MakeModel(Transform parent, Vector3 foot)
     {
         var root = SceneObject.Template("Model Turret");
@@ -235,7 +235,7 @@ public static class Turret
         eyes.timeToCheckSuspect = 1.5f;
     }
 
-    /// <summary>Whom it finds ahead it wonders at first.</summary>
+    /// <summary>Gives the turret its view ahead. At somebody who comes into it, it wonders before it attacks.</summary>
     static void AddView(AITurret turret)
     {
         var eyes = turret.targetManager;
