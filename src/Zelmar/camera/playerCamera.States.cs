@@ -65,7 +65,7 @@ public partial class playerCamera
         var found = playerCameraStates.FindLast(state => state.Name == stateName);
         if (found != null)
         {
-            // while a zone's state shows him, whoever sets another ends it: it doesn't come back after the next aim
+            // this one takes the place of what a zone or an action had given, which an aim must not bring back
             if (stateName != givenStateName && stateNow() == givenStateName) givenStateName = "";
             lerpState = new(found);
             currentStateName = stateName;
