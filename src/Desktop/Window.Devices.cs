@@ -13,10 +13,10 @@ public sealed partial class Window
     readonly HashSet<KeyboardKey> heldKeys = new();
     readonly bool[] padThere = new bool[Gamepads], padMoved = new bool[Gamepads];
     readonly bool[] unseenPress = new bool[ClickCounter.Buttons];
-    /// <summary>It has had the focus at some time. Without a window manager, none ever has.</summary>
+    /// <summary>The window has had the focus at some time. Without a window manager it never gets it.</summary>
     bool hasBeenUsed;
     bool hadFocus, cursorShown = true, mouseKnown;
-    /// <summary>Where the system had it last.</summary>
+    /// <summary>Where the system last had the pointer.</summary>
     Vector2 pointer;
     CursorLock cursorLock;
 
@@ -69,7 +69,7 @@ public sealed partial class Window
             feed.ReleaseAll();
             heldKeys.Clear();
             padButtons.Clear();
-            Array.Clear(padMoved); // another one may be there when he comes back
+            Array.Clear(padMoved); // another gamepad may be plugged in when the player comes back
             mouseKnown = false;
         }
         hadFocus = focused;
@@ -125,7 +125,7 @@ public sealed partial class Window
             if (mouseKnown) feed.MoveMouse(new(movement.X, -movement.Y));
             mouseKnown = true;
         }
-        if (Raylib.GetMousePosition() is var now && now != pointer) // also after it has moved while he was elsewhere
+        if (Raylib.GetMousePosition() is var now && now != pointer) // also when it has moved while the player was in another window
         {
             pointer = now;
             now *= PixelsPerPoint;

@@ -91,7 +91,7 @@ public sealed partial class Window : IDisposable
         Thread.Sleep(50);
         var size = (Screen.Width, Screen.Height);
         Report();
-        if (size != (Screen.Width, Screen.Height)) host.Frame(0); // the interface finds its places anew
+        if (size != (Screen.Width, Screen.Height)) host.Frame(0); // the interface has to be laid out anew
         if (!Raylib.IsWindowMinimized()) Draw();
         Raylib.PollInputEvents();
         clock.Restart();

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine;
 
 /// <summary>The game's log: lines go to the console and to whoever subscribed.</summary>
@@ -12,6 +14,33 @@ public static class Log
     public static void Write(object text) => Write(text, LogKind.Info);
     public static void Warning(object text) => Write(text, LogKind.Warning);
     public static void Error(object text) => Write(text, LogKind.Error);
+
+    /// <summary>For lines that only somebody in search of a fault wants; nobody else has their text put together.</summary>
+    public static void WriteIf(bool wanted, [InterpolatedStringHandlerArgument(nameof(wanted))] ref WantedText text)
+    {
+        if (wanted) Write(text.Parts.ToStringAndClear());
+    }
+
+    public static void WriteIf(bool wanted, string text)
+    {
+        if (wanted) Write(text);
+    }
+
+    [InterpolatedStringHandler]
+    public ref struct WantedText
+    {
+        internal DefaultInterpolatedStringHandler Parts;
+
+        public WantedText(int literalLength, int formattedCount, bool wanted, out bool isWanted)
+        {
+            isWanted = wanted;
+            if (wanted) Parts = new(literalLength, formattedCount);
+        }
+
+        public void AppendLiteral(string text) => Parts.AppendLiteral(text);
+        public void AppendFormatted<T>(T value) => Parts.AppendFormatted(value);
+        public void AppendFormatted<T>(T value, string format) => Parts.AppendFormatted(value, format);
+    }
 
     static readonly System.Collections.Concurrent.ConcurrentQueue<(string Line, LogKind Kind)> fromElsewhere = new();
 

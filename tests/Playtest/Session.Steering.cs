@@ -11,6 +11,7 @@ sealed partial class Session
     /// <summary>In 1/60 s.</summary>
     float pixelsSent;
     float lastYaw, steadyFor;
+    Vector3 lastPlace;
 
     static Transform Player(Command command) => Camera.Main && SceneObject.FindWithTag("Player") is { } player
         ? player.Transform
@@ -175,23 +176,25 @@ sealed partial class Session
     {
         Go(command);
         var (player, spot) = (Player(command), Nearest(command));
-        for (var steps = 0; steps < 10; steps++)
+        for (var steps = 0; steps < 40; steps++)
         {
             Wait(0.2f);
-            if (((spot.Position - player.Position) with { Y = 0 }).Length() < 0.2f) return;
+            var far = ((spot.Position - player.Position) with { Y = 0 }).Length();
+            if (far < 0.2f) return;
             TurnUntilThere(command, () => new(Maths.DeltaAngle(View().X, Angles(spot.Position - player.Position).X), 0));
-            hands.Set(Key.W, true);
-            Wait(0.08f);
-            hands.Set(Key.W, false);
+            Touch(held => hands.Set(Key.W, held), far / 4);
         }
     }
 
-    /// <summary>Looks to where it wants to be, and runs once it sees it.</summary>
+    /// <summary>Looks to where it wants to be, and runs once it sees it. Whoever would run past it before the next picture only taps.</summary>
     void StepTowards(Transform player, Vector3 target)
     {
-        var right = Maths.DeltaAngle(View().X, Angles(target - player.Position).X);
+        var way = (target - player.Position) with { Y = 0 };
+        var right = Maths.DeltaAngle(View().X, Angles(way).X);
         Turn(new(right, 0));
         hands.Set(Key.W, MathF.Abs(right) < 20);
+        if (way.Length() < Vector3.Distance(player.Position, lastPlace)) hands.Set(Key.W, false);
+        lastPlace = player.Position;
     }
 
     /// <summary>Saves the way there.</summary>

@@ -50,7 +50,11 @@ sealed partial class Session : IDisposable
         }
         finally
         {
-            if (ownFolder is not null) Directory.Delete(ownFolder, true);
+            if (ownFolder is not null)
+            {
+                GameFiles.Folder = Path.GetTempPath(); // Windows deletes none that the game still holds
+                Directory.Delete(ownFolder, true);
+            }
         }
     }
 
@@ -253,13 +257,18 @@ sealed partial class Session : IDisposable
 
     void Press(Pressable control) => PressBriefly(held => hands.Press(control, held));
 
-    /// <summary>Down for a moment, as a finger is. On a slow machine it is up again before the next picture.</summary>
     void PressBriefly(Action<bool> hold)
     {
-        hold(true);
-        if (frameTime <= 0.05f) Wait(0.05f);
-        hold(false);
+        Touch(hold, 0.05f);
         Frame();
+    }
+
+    /// <summary>Down for a moment. On a slow machine it is up again before the next picture.</summary>
+    void Touch(Action<bool> hold, float seconds)
+    {
+        hold(true);
+        for (var left = seconds; left > frameTime / 2; left -= frameTime) Frame();
+        hold(false);
     }
 
     void PressAt(Vector2 pixel)

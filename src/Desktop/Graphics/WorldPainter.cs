@@ -98,6 +98,9 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
             size > Vector3.Distance(place, eye) * smallest * 3 && frustum.Sees(place, size * text.Text.Length);
     }
 
+    /// <summary>Letters go with the wall they stand on.</summary>
+    bool IsCutAway(Vector3 place) => frame.SkyLight.W > 0 && Vector4.Dot(frame.CutAway, new(place, 1)) < 0;
+
     void Collect(in Frustum frustum, LayerMask layers, Vector3 eye, float smallest)
     {
         layered.Clear();
@@ -112,7 +115,7 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
             }
             else if (!layers.Has(renderer.SceneObject.Layer)) continue;
             else if (Ribbons.CentreOf(renderer) is { } centre) layered.Add(new(Vector3.Distance(centre, eye), null, 0, renderer));
-            else if (renderer is WorldText text && CanBeRead(text, frustum, eye, smallest))
+            else if (renderer is WorldText text && CanBeRead(text, frustum, eye, smallest) && !IsCutAway(text.Transform.Position))
                 layered.Add(new(Vector3.Distance(text.Transform.Position, eye), null, 0, null, text.DrawList, text.Transform.DrawnToWorld));
         }
         foreach (var shown in seen)

@@ -54,6 +54,9 @@ float besideSubject() {
     float room = subject.w; // he, or his car, is not cut open himself
 #endif
     if (subject.w <= 0 || left < room || share <= 0) return 1.0;
+    vec3 fromHim = position - subject.xyz;
+    fromHim -= ground.xyz * dot(ground.xyz, fromHim) * 0.5;   // he is twice as high as wide
+    if (length(fromHim) < room) return 1.0;
     if (above(ground, position) < min(above(ground, eye.xyz), 0.1)) return 1.0; // seen from above, the floor hides nobody who is on it
     vec3 off = (here - way * share) / (subject.w * share);
 #ifdef LEAVES

@@ -13,9 +13,21 @@ public sealed partial class Animator
     /// <summary>For a body that is whisked about faster than it can step: a lifted foot stays within a stride of it.</summary>
     public bool TakesFeetAlong;
 
+    enum Footing
+    {
+        /// <summary>In the air, where its clips have it or on the way there.</summary>
+        Swings,
+
+        /// <summary>On the ground; it stays there, whatever the body does.</summary>
+        Stands,
+
+        /// <summary>Left behind by the body, it takes a little step of its own back to where its clips have it.</summary>
+        Steps
+    }
+
     struct Foot
     {
-        public bool Down;
+        public Footing Now;
 
         /// <summary>Where the ball of the foot stands, and the direction across the foot, in the space of the object's parent.</summary>
         public Vector3 Place, Side;
@@ -30,7 +42,7 @@ public sealed partial class Animator
         /// <summary>How far the heel is raised to reach the place, in degrees.</summary>
         public float Roll;
 
-        /// <summary>The step that brings it back: its length in seconds (0 for none), the time into it, and where it began.</summary>
+        /// <summary>Its own step: the length in seconds, the time into it, and where it began.</summary>
         public float StepLength, StepTime, TwistBefore;
         public Vector3 OffBefore;
     }
@@ -56,7 +68,7 @@ public sealed partial class Animator
     float secondsOnFoot;
     bool groundKnown;
 
-    /// <summary>What it stands on has moved that way, and taken it along.</summary>
+    /// <summary>The floor below the body has moved that way and taken it along: the feet keep their places on it.</summary>
     public void GoAlong(Vector3 way)
     {
         if (Transform.ParentOrNull is { } parent) way = parent.InverseTransformVector(way);
@@ -70,7 +82,7 @@ public sealed partial class Animator
 
     void PlaceFeet(float seconds)
     {
-        // who lies there limp has his bones elsewhere, and no weight on his feet
+        // a ragdoll's hips hang outside the animated body, and it has no weight on its feet
         if (rig.Hips < 0 || !rig.Parts[rig.Hips].IsBelow(Transform))
         {
             groundKnown = false;
@@ -91,7 +103,7 @@ public sealed partial class Animator
             // a turn moves feet as well
             var speed = moved.Length() / seconds + Maths.Angle(groundTurn, turn) / seconds * 0.005f;
             unrest += (speed - unrest) * (1 - MathF.Exp(-15 * seconds));
-            // whoever is about to go needs no tidy stand any more
+            // a body that is about to walk doesn't tidy up its feet first
             unrest = MathF.Max(unrest, MathF.Min(layers[0].Travel.Length(), 0.65f));
         }
         groundPlace = place;
@@ -109,7 +121,7 @@ public sealed partial class Animator
             leg.LeanHips(this, Maths.AngleAxis(-behind, Vector3.Transform(Vector3.UnitY, groundTurn)));
         }
         for (var i = 0; i < feet.Length; i++)
-            if (leans || secondsOnFoot > 0 || layers[0].Standing[i] > 0.5f || feet[i].Down || feet[i].StepLength > 0 ||
+            if (leans || secondsOnFoot > 0 || layers[0].Standing[i] > 0.5f || feet[i].Now != Footing.Swings ||
                 feet[i].Off != default || feet[i].Twist != 0)
             {
                 if (leg.Size == 0) leg = AtHips(rig.Parts[rig.Hips].Parent);
@@ -160,32 +172,37 @@ public sealed partial class Animator
         var side = Maths.ProjectOnPlane(Vector3.Transform(Vector3.UnitX, leg.AnkleTurn * GoalTurn((IKGoal)which)), up);
 
         var height = Vector3.Dot(leg.Ball - groundPlace, up) / leg.Size;
-        // a blend of clips may have a foot on the ground that none of them stands on, and even in it
+        // between two clips the blend may put a foot on the ground, or even into it, though neither clip stands on it
         var level = secondsOnFoot > 0 && MathF.Abs(layers[0].Travel.Y) < 0.01f;
         var sunk = level && height > -Far ? MathF.Max(0, Sole - height) * leg.Size : 0;
 
-        var lift = foot.StepLength > 0 ? Step(ref foot, seconds) : 0;
-        if (TakesFeetAlong && foot.StepLength > 0) foot.Off = Maths.ClampLength(foot.Off, Stride * leg.Size);
-        if (level && foot.StepTime > foot.StepLength / 2 && height + (sunk + lift) / leg.Size < Flat)
+        var lift = foot.Now == Footing.Steps ? Step(ref foot, seconds) : 0;
+        if (foot.Now == Footing.Steps)
         {
-            foot.StepLength = 0;
-            lift = 0;
+            if (TakesFeetAlong) foot.Off = Maths.ClampLength(foot.Off, Stride * leg.Size);
+            // in its second half the step may end early, on the ground
+            if (level && foot.StepTime > foot.StepLength / 2 && height + (sunk + lift) / leg.Size < Flat)
+            {
+                foot.Now = Footing.Swings;
+                lift = 0;
+            }
         }
 
         var shown = leg.Ball + foot.Off + up * (sunk + lift);
-        // a foot that is on the ground already has landed, however fast a wall has stopped the body above it
+        // a foot that is shown on the ground counts as landed, even if a wall has just stopped the body above it
         var touches = seconds > 0 && Vector3.Dot(foot.Shown - groundPlace, up) < Touching * leg.Size &&
             Vector3.Distance(shown, foot.Shown) < Far * leg.Size;
-        var stands = level && height < (foot.Down ? Touching : Flat) ||
-            layers[0].Standing[which] > 0.5f && (foot.Down || touches || LandsFromAir(leg, up) ||
+        var stood = foot.Now == Footing.Stands;
+        var stands = level && height < (stood ? Touching : Flat) ||
+            layers[0].Standing[which] > 0.5f && (stood || touches || LandsFromAir(leg, up) ||
             seconds > 0 && height < Flat && Vector3.Distance(shown, foot.Shown) < Landing * seconds);
 
-        if (foot.StepLength == 0 && stands)
+        if (foot.Now != Footing.Steps && stands)
         {
-            if (!foot.Down)
+            if (!stood)
             {
-                // it lands where it is shown
-                foot.Down = true;
+                // it stands from now on at the very place where the picture shows it
+                foot.Now = Footing.Stands;
                 foot.Place = touches ? foot.Shown : shown;
                 foot.Side = Vector3.Transform(side, Maths.AngleAxis(foot.Twist, up));
             }
@@ -196,22 +213,23 @@ public sealed partial class Animator
             foot.Twist = twist;
             if (IsLeftBehind(foot, feet[1 - which])) Lift(ref foot);
         }
-        else if (foot.Down && Headway < 1 && foot.Off.Length() > Far * leg.Size)
+        else if (stood && Headway < 1 && foot.Off.Length() > Far * leg.Size)
         {
-            // a body that was held up has its clips' feet elsewhere: they would drag it along the ground
+            // a wall holds the body up while its clips walk on: they would drag the standing foot along the ground
             Lift(ref foot);
         }
-        else if (foot.StepLength == 0)
+        else if (foot.Now != Footing.Steps)
         {
-            foot.Down = false;
+            foot.Now = Footing.Swings;
             SwingBack(ref foot, seconds);
         }
 
         lift += sunk;
         foot.Shown = leg.Ball + foot.Off + up * lift;
         if (leg.Lean.IsIdentity && lift < 0.002f && foot.Off.LengthSquared() < 4e-6f && MathF.Abs(foot.Twist) < 0.5f) return;
-        if (!foot.Down) foot.Roll *= MathF.Exp(-10 * seconds);
-        leg.Move(foot.Off + up * lift, foot.Twist, ref foot.Roll, up, foot.Down);
+        var onGround = foot.Now == Footing.Stands;
+        if (!onGround) foot.Roll *= MathF.Exp(-10 * seconds);
+        leg.Move(foot.Off + up * lift, foot.Twist, ref foot.Roll, up, onGround);
         leg.Write(this, which);
     }
 
@@ -223,13 +241,13 @@ public sealed partial class Animator
         var moves = Maths.Clamp01((unrest - 0.15f) * 2);
         var far = MathF.Max(foot.Off.Length() / float.Lerp(Untidy, Stride, moves),
             MathF.Abs(foot.Twist) / float.Lerp(UntidyTwist, MostTwist, moves)) / Size;
-        // one after the other, unless it can't wait
-        return far > (other.StepLength > 0 ? 1 + moves : 1);
+        // feet step one after the other, unless this one is so far off that it can't wait
+        return far > (other.Now == Footing.Steps ? 1 + moves : 1);
     }
 
     void Lift(ref Foot foot)
     {
-        foot.Down = false;
+        foot.Now = Footing.Steps;
         (foot.OffBefore, foot.TwistBefore) = (foot.Off, foot.Twist);
         foot.StepTime = 0;
         foot.StepLength = float.Lerp(0.28f, 0.18f, Maths.Clamp01(unrest));
@@ -242,14 +260,11 @@ public sealed partial class Animator
         var share = foot.StepTime / foot.StepLength;
         if (share >= 1)
         {
-            foot.StepLength = 0;
-            foot.Off = default;
-            foot.Twist = 0;
-            foot.OffSpeed = default;
-            foot.TwistSpeed = 0;
+            foot.Now = Footing.Swings;
+            StayWithClip(ref foot);
             return 0;
         }
-        // sets off at the speed it had, which was none on the ground
+        // the foot sets off at the speed that it had; on the ground that was none
         var left = 1 - share * share * share * (share * (share * 6 - 15) + 10);
         var carried = foot.StepLength * share * (1 - share) * (1 - share) * (1 - share);
         foot.Off = foot.OffBefore * left + foot.OffSpeed * carried;
@@ -271,12 +286,13 @@ public sealed partial class Animator
         foot.TwistSpeed = (foot.TwistSpeed - rate * twist) * fall;
         foot.Twist = (foot.Twist + twist) * fall;
         if (foot.Off.LengthSquared() < 1e-6f && foot.OffSpeed.LengthSquared() < 1e-3f && MathF.Abs(foot.Twist) < 0.3f)
-        {
-            foot.Off = default;
-            foot.Twist = 0;
-            foot.OffSpeed = default;
-            foot.TwistSpeed = 0;
-        }
+            StayWithClip(ref foot);
+    }
+
+    static void StayWithClip(ref Foot foot)
+    {
+        foot.Off = foot.OffSpeed = default;
+        foot.Twist = foot.TwistSpeed = 0;
     }
 
     Leg AtHips(Transform above)
@@ -353,7 +369,7 @@ public sealed partial class Animator
             AnkleTurn = turn * AnkleTurn;
             Toes = turn * Toes;
 
-            // the leg as it leans, with a foot that hangs on it
+            // the leg leans with the body, and the foot hangs on it
             var oldAnkle = Middle + Vector3.Transform(Ankle - Middle, Lean);
             Top = Middle + Vector3.Transform(Top - Middle, Lean);
             Knee = Middle + Vector3.Transform(Knee - Middle, Lean);
@@ -361,13 +377,13 @@ public sealed partial class Animator
             Thigh = Lean * Thigh;
             Shin = Lean * Shin;
 
-            // the clip may have stretched it further
+            // the clip may have stretched the leg further than usual, which is then allowed here, too
             float first = (Knee - Top).Length(), second = (oldAnkle - Knee).Length(), length = first + second;
             var reach = MathF.Max(0.975f * length, (oldAnkle - Top).Length());
             var hinge = Vector3.Cross(heel, up).Normalized;
             if (onGround)
             {
-                // upright on its toes is as far as it goes
+                // a foot can rise no higher than upright on its toes
                 var most = Math.Clamp(85 - MathF.Asin(Math.Clamp(Vector3.Dot(heel, up) / heel.Length(), -1, 1)) * Maths.Rad2Deg, 0, 45);
                 var (least, needed) = (0f, Vector3.DistanceSquared(Top, ball + heel) > reach * reach ? most : 0);
                 while (needed - least > 0.05f)
@@ -396,8 +412,7 @@ public sealed partial class Animator
             var oldKnee = Vector3.Transform(Knee - Top, half);
             oldAnkle = Vector3.Transform(oldAnkle - Top, half);
             var bend = Maths.ProjectOnPlane(Vector3.Transform(oldKnee, Maths.FromTo(oldAnkle, way)), way).Normalized;
-            var along = (near * near + first * first - second * second) / (2 * near);
-            var knee = way * along + bend * MathF.Sqrt(MathF.Max(0, first * first - along * along));
+            var knee = Joint(first, second, way, near, bend);
 
             Thigh = Maths.FromTo(oldKnee, knee) * half * Thigh;
             Shin = Maths.FromTo(oldAnkle - oldKnee, way * near - knee) * half * Shin;

@@ -128,8 +128,7 @@ public sealed partial class Animator
                 var hinted = Maths.ProjectOnPlane(goal.Hint - top, direction).Normalized;
                 if (hinted != default) bend = Maths.Slerp(bend, hinted, goal.HintWeight).Normalized;
             }
-            var along = (length * length + first * first - second * second) / (2 * length);
-            var newJoint = top + direction * along + bend * MathF.Sqrt(MathF.Max(0, first * first - along * along));
+            var newJoint = top + Joint(first, second, direction, length, bend);
 
             upper.Rotation = Maths.FromTo(joint - top, newJoint - top) * upper.Rotation;
             lower.Rotation = Maths.FromTo(end.Position - lower.Position, top + direction * length - lower.Position) * lower.Rotation;
@@ -138,6 +137,15 @@ public sealed partial class Animator
         wanted = Maths.Slerp(endRotation, wanted, goal.RotationWeight);
         if (which is IKGoal.LeftHand or IKGoal.RightHand) RollForearm(lower, end, wanted, goal.RotationWeight);
         end.Rotation = wanted;
+    }
+
+    /// <summary>
+    /// Where the elbow or knee of a limb is, from its top, when its end lies that far along the way and it bends to that side.
+    /// </summary>
+    static Vector3 Joint(float first, float second, Vector3 way, float length, Vector3 bend)
+    {
+        var along = (length * length + first * first - second * second) / (2 * length);
+        return way * along + bend * MathF.Sqrt(MathF.Max(0, first * first - along * along));
     }
 
     /// <summary>The forearm takes half of what the hand has to roll, or the skin would be wrung out at the wrist.</summary>

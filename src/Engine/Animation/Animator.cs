@@ -101,7 +101,7 @@ public sealed partial class Animator : Component
             Step(UpdateMode == AnimatorUpdateMode.UnscaledTime ? Time.UnscaledDelta : Time.Delta);
             return;
         }
-        // moved in steps: the last pose once more, since others write into the bones in every frame
+        // an animator that moves in physics steps writes its last pose once more in each frame, since others write into the bones
         Bind();
         if (layers.Length == 0 || rig.Parts.Length == 0) return;
         Write();
@@ -124,7 +124,7 @@ public sealed partial class Animator : Component
 
     void Write()
     {
-        Bind(); // whoever was told of a state may have exchanged the controller
+        Bind(); // a call on entering a state may have exchanged the controller
         if (layers.Length == 0) return;
         if (!layers[0].HasBegun) layers[0].Advance(0);
         layers[0].Pose.CopyTo(pose);

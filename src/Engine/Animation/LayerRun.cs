@@ -105,13 +105,13 @@ sealed class LayerRun
         var left = now;
         if (HasBegun && seconds > 0)
         {
-            // A transition inside another one goes on from the state that was being entered.
+            // In the middle of a transition, the new one starts from the state that was being entered.
             before = now;
             phaseBefore = phase;
             fadeSeconds = seconds;
             fade = 0;
             springStarts = HasPose && presence > 0 && state.Motion != null;
-            // Who comes out of a fall lands at the speed of the fall, not at that of its clip, which is none.
+            // The clip of a fall doesn't travel, so a body that lands goes on at the speed that it really had.
             if (left.Clips != null && !left.Clips.Any(c => c.Travels)) Travel = animator.TravelledVelocity;
             if (presence <= 0) spring.Stop();
         }
@@ -186,7 +186,7 @@ sealed class LayerRun
         Sample(phase, Pose);
         var (stood, wasOnFoot) = (Standing, OnFoot > 0.5f);
         Standing = FeetAt(phase);
-        // who comes down from the air stands at once
+        // a body that comes down from the air stands at once
         if (springBegins) standingOff = wasOnFoot ? stood - Standing : default;
         if (spring.IsActive) Spring(MathF.Abs(seconds));
 

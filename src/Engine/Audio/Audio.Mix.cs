@@ -55,7 +55,7 @@ sealed partial class Voice
         var count = buffer.Length / 2;
         if (!Clip.IsReady || Clip.Frames == 0 || count == 0) return;
 
-        // what was stopped or paused fades out within this buffer; what ran out is heard to its end
+        // a voice that was stopped or paused fades out within this buffer, but a clip that ran out is heard to its end
         var (toLeft, toRight) = HasEnded && !ranOut || IsPaused ? default : Loudness(listener);
         if (toLeft == 0 && toRight == 0 && left == 0 && right == 0) return;
         var place = Place * Clip.SampleRate;

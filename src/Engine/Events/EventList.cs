@@ -11,7 +11,9 @@ public abstract class EventBase
 
     public void Clear() => Calls.Clear();
 
-    /// <summary>A closure would keep pointing to the original's neighbours in every copy.</summary>
+    /// <summary>
+    /// Refuses a call that captures variables: copies of the component would all share those, and so act on the original's neighbours.
+    /// </summary>
     private protected static void Check(Delegate call)
     {
         if (call.Target is { } closure &&

@@ -38,7 +38,7 @@ public sealed class DeviceFeed
     {
         if (key is < 0 or >= (Key)KeyCodes || Keys[(int)key].Wanted == held) return;
         ref var state = ref Keys[(int)key];
-        // Pressed and released, or released and pressed, within one frame: the first half shows now, the second in the next.
+        // A key that changes twice within one frame shows the first change now and the second in the next frame.
         if (state.Listed && state.Wanted != state.Held) state.Flicked = true;
         state.Wanted = held;
         if (state.Listed) return;

@@ -58,7 +58,9 @@ public static class Devices
     public static bool IsTouchPlatform = OperatingSystem.IsAndroid() || OperatingSystem.IsIOS();
 
     public static bool CursorVisible = true;
-    /// <summary>What has moved the free pointer turns nobody's head: with the lock the mouse begins anew.</summary>
+    /// <summary>
+    /// Locking the cursor forgets the mouse's movement so far: it was meant for the free pointer, and must not turn the view.
+    /// </summary>
     public static CursorLock CursorLock
     {
         get;
@@ -74,7 +76,7 @@ public static class Devices
     {
         position = Vector2.Clamp(position, Vector2.Zero, new(Screen.Width - 1, Screen.Height - 1));
         Next.PlaceMouse(position);
-        WantedPointer = MousePosition = position; // who opens a wheel points at its hub from the first frame on
+        WantedPointer = MousePosition = position; // at once, so that a wheel that opens now finds the pointer at its hub
     }
 
     /// <summary>For the window: where to put its own pointer. It takes the wish and leaves none.</summary>

@@ -29,6 +29,11 @@ public sealed class NavigationMesh : Component
         building = Scenery.Gather(Layers).Survey(new(AgentRadius, AgentHeight, StepHeight, MaxSlope));
     }
 
+    protected internal override void OnDestroy()
+    {
+        if (ReferenceEquals(current, this)) current = null;
+    }
+
     /// <summary>Makes the mesh of the scene as it stands, for a walker of the usual size.</summary>
     public static NavigationMesh Build() => new SceneObject("Navigation Mesh").AddComponent<NavigationMesh>();
 

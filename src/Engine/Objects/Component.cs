@@ -12,7 +12,7 @@ public abstract class Component : EngineObject
     internal Phase Stage;
     internal int[] HookSlots;
     internal int IndexPlace = -1;
-    /// <summary>Destroyed, or about to be at the end of this frame: look-ups on its object pass it by.</summary>
+    /// <summary>The component is destroyed, or will be at the end of this frame: look-ups on its object no longer find it.</summary>
     internal bool Leaving;
 
     /// <summary>How far the component's life has come, and whether it ever started a routine or a delayed call.</summary>

@@ -31,7 +31,9 @@ sealed class CopyContext
         originals.Add(original);
     }
 
-    /// <summary>Or a template would keep its last copy alive, and through that a whole scene that is long gone.</summary>
+    /// <summary>
+    /// Forgets the copies. Otherwise a template would keep its last one in memory, and with that a whole scene that is long gone.
+    /// </summary>
     public void End()
     {
         foreach (var original in originals) original.Copy = null;
@@ -128,7 +130,7 @@ sealed class Copier<T> : Copier
 
     public override void Compile()
     {
-        if (!hasConstructor) return; // such a field is mostly empty in a template, and its type may be one that can't be filled
+        if (!hasConstructor) return; // such a field is mostly empty in a template, and its type may be abstract
         fill ??= MakeFill();
         create ??= MakeNew();
     }
@@ -175,7 +177,7 @@ sealed class Copier<T> : Copier
     {
         ParameterExpression from = Expression.Parameter(typeof(T)), to = Expression.Parameter(typeof(T)),
             context = Expression.Parameter(typeof(CopyContext));
-        // without a constructor of its own there is no fresh private state to keep
+        // a type without a constructor of its own has no private state that should start afresh, so all of its fields are copied
         var steps = FieldsOf(typeof(T), !hasConstructor).Select(field => CopyOf(field, from, to, context)).ToList();
         return Expression.Lambda<Action<T, T, CopyContext>>(steps.Count > 0 ? Expression.Block(steps) : Expression.Empty(), from, to,
             context).Compile();
@@ -214,8 +216,8 @@ sealed class Copier<T> : Copier
         return (T)(object)made;
     }
 
-    /// <summary>Tables of several dimensions hold numbers.</summary>
-    static T CopyTable<TItem>(T value, CopyContext context) => (T)((Array)(object)value).Clone();
+    /// <summary>Copies an array of several dimensions. Those only hold numbers, so nothing in them has to be copied itself.</summary>
+    static T CopyTable<TItem>(T value, CopyContext _) => (T)((Array)(object)value).Clone();
 
     static T CopyList<TItem>(T value, CopyContext context)
     {

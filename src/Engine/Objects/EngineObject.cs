@@ -8,7 +8,7 @@ public abstract class EngineObject
 {
     internal bool Destroyed;
 
-    // the copy made in the copying of that number
+    // the copy that was made of this object, and in which copying: each has a number
     internal EngineObject Copy;
     internal int CopyNumber;
 

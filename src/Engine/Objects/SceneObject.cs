@@ -3,12 +3,14 @@ namespace Engine;
 /// <summary>A named thing in the scene: a transform and the components that make it what it is.</summary>
 public sealed partial class SceneObject : EngineObject
 {
-    /// <summary>Replaced when a component goes, so that whoever walks it meets each one once.</summary>
+    /// <summary>A new list takes its place when a component goes, so that a loop over the old one meets each component once.</summary>
     internal List<Component> ComponentList = new();
-    /// <summary>Every hook that some component here has or had: without one nobody needs to be asked.</summary>
+    /// <summary>
+    /// Every hook that some component of this object has, or had. If a hook is missing here, none of them needs to be asked for it.
+    /// </summary>
     internal HookSet HooksOfAll;
     bool activeSelf = true;
-    /// <summary>Set before its hooks run: those may destroy it once more.</summary>
+    /// <summary>Set before the destroy hooks run, because those may destroy this object once more.</summary>
     bool isEnding;
 
     /// <summary>Creates an object in the active scene, or below a parent (in a template when the parent is in one).</summary>
@@ -83,7 +85,7 @@ public sealed partial class SceneObject : EngineObject
 
     public bool ActiveSelf => activeSelf;
 
-    /// <summary>It hangs below something on loan: when that is destroyed, this stays behind without a parent.</summary>
+    /// <summary>The object only hangs below its parent for a while. When that is destroyed, this one stays, without a parent.</summary>
     public bool OutlivesParent;
 
     /// <summary>Own flag and those of all parents.</summary>
@@ -126,7 +128,7 @@ public sealed partial class SceneObject : EngineObject
 
     Component Add(Component component)
     {
-        // an object has one body at a time: who was to leave at the end of the frame makes room now
+        // an old component of this type that would leave at the end of the frame leaves now: an object can only have one body, for instance
         foreach (var other in ComponentList)
             if (other.Leaving && other.GetType() == component.GetType()) DestroyNow(other);
         Attach(component);
@@ -272,7 +274,8 @@ public sealed partial class SceneObject : EngineObject
         var components = ComponentList;
         for (var i = 0; i < components.Count; i++) Lifecycle.End(components[i]);
         Destroyed = true;
-        // One collider left in somebody's scratch array must not keep its neighbours, and through them its whole scene.
+        // A collider may still lie in an array that somebody reuses. It must not keep its neighbours in memory, and with them its whole
+        // scene.
         ComponentList = [];
     }
 

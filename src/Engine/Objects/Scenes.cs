@@ -101,7 +101,7 @@ public static class Scenes
     {
         load.Immediate = true;
         pending = load;
-        if (!Host.InFrame && !replacing) FinishPending(); // a scene that sends the player on is finished first
+        if (!Host.InFrame && !replacing) FinishPending(); // if a scene asks for another one while it is made, it is finished first
     }
 
     /// <summary>Loads while the game goes on; see <see cref="SceneLoad"/>.</summary>
@@ -158,6 +158,7 @@ public static class Scenes
         Routines.EndAllIn(scene); // while the whole scene is there for what they have to put back
         for (var round = 0; scene.RootList.Count > 0 && round < 10; round++)
             foreach (var root in scene.Roots) SceneObject.DestroyNow(root);
+        Queries.Forget();
         Time.Follow();
     }
 

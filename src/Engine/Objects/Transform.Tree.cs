@@ -79,9 +79,9 @@ public partial class Transform
         {
             SetPositionAndRotation(position, rotation);
             var above = parent is null ? Vector3.One : parent.WorldScale;
-            // below something hidden by a scale of zero it keeps its own, and is there again when that is
+            // a parent with a scale of zero hides it: then it keeps its own scale, and is seen again when the parent is
             if (above.X * above.Y * above.Z != 0) LocalScale = scale / above;
-            OnMoved(); // the same numbers are another place under another parent
+            OnMoved(); // the local pose may be the same numbers as before, but means another place now
         }
         ForgetStep();
         Touch();

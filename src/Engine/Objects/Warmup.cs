@@ -36,7 +36,7 @@ public static class Warmup
     static void CompileMethods(Type type)
     {
         foreach (var method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own))) Compile(method);
-        // what it inherits from a generic class is compiled for each that fills it in
+        // methods inherited from a generic class are compiled separately for each type that it is used with
         if (type.BaseType is { IsGenericType: true } filledIn) CompileMethods(filledIn);
     }
 

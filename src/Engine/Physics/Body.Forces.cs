@@ -37,7 +37,7 @@ public sealed partial class Body
         if (!Accept(position, "point of attack")) return;
         AddForce(force, mode);
         var turning = Vector3.Cross(position - WorldCentreOfMass, force);
-        // without regard to the mass means: as the force would that gives this acceleration
+        // a push that ignores the mass turns the body as the force would that gives the same acceleration
         switch (mode)
         {
             case ForceMode.Acceleration: AddTorque(turning * mass); break;
@@ -180,7 +180,8 @@ public sealed partial class Body
         }
         else if (!Rigid.IsActive)
         {
-            // it fell asleep before this step's gravity was answered by the ground, or just when it was pushed
+            // the solver has put the body to sleep, perhaps right after a push, or before the ground could answer this step's gravity: if
+            // it is still fast, it wakes up
             var (spin, speed) = Rigid.DeactivationThreshold;
             if (Rigid.Data.Velocity.Length() > speed + Physics.Gravity.Length() * seconds || Rigid.Data.AngularVelocity.Length() > spin)
                 Rigid.SetActivationState(true);

@@ -22,7 +22,8 @@ public sealed partial class Body
         var at = (seenPosition + Vector3.Transform(Centre, seenRotation)).ToSolver();
         if (Colliders.Count == 0)
         {
-            // nothing to touch: the bones of a standing character are moved every frame
+            // without colliders nothing can touch it, so this is enough; a standing character's bones are such bodies, and move in every
+            // frame
             Rigid.Data.Position = at;
             Rigid.Data.Orientation = seenRotation.ToSolver();
             return;
@@ -37,7 +38,10 @@ public sealed partial class Body
         Stir();
     }
 
-    /// <summary>And has no inertia that would have to turn along.</summary>
+    /// <summary>
+    /// True for a body that physics doesn't turn, so that it needs no inertia, and whose colliders are all of simple shape, with a trigger
+    /// among them.
+    /// </summary>
     bool CarriesTriggers()
     {
         var any = false;
@@ -62,7 +66,7 @@ public sealed partial class Body
         Rigid.SetActivationState(true);
     }
 
-    /// <summary>Out of the way of something that was moved by hand, as far as the frozen axes allow.</summary>
+    /// <summary>Moves the body out of the way of something that was moved by hand, as far as its frozen axes allow.</summary>
     internal void Shift(Vector3 way) => Rigid.Position += (way * Free(Freeze.PositionX, Freeze.PositionY, Freeze.PositionZ)).ToSolver();
 
     void Stir()
@@ -129,7 +133,7 @@ public sealed partial class Body
         }
         if (volume <= 0) inertia = JSymmetricMatrix.CreateScale(mass, mass, mass) * 0.1f;
 
-        // turned round at a handy size: that of a splinter is too small a number to divide by
+        // inverted at a handy size, since the numbers of a splinter are too small to divide by
         const float least = 1e-3f;
         var size = inertia.Trace();
         var scaled = inertia * (1 / size) + JSymmetricMatrix.CreateScale(least, least, least);
@@ -150,7 +154,7 @@ public sealed partial class Body
             PutBack();
             return;
         }
-        Transform.WatcherTold = true; // this is no news to the solver
+        Transform.WatcherTold = true; // or the solver would be told of its own result
         Transform.SetPositionAndRotation(position, rotation);
         Transform.WatcherTold = false;
         seenPosition = Transform.Position;

@@ -186,14 +186,14 @@ public abstract partial class Collider
         var rigid = (IsLookout ? Solver.LookoutWorld : Solver.World).CreateRigidBody();
         rigid.Position = placedAt.ToSolver();
         rigid.Orientation = placedTurn.ToSolver();
-        rigid.MotionType = MotionType.Static; // last: a place written later would keep its parts under watch
+        rigid.MotionType = MotionType.Static; // last, or the solver would keep watching the parts for movement
         PutIn(rigid);
     }
 
     void MoveScenery()
     {
         Shoves.Note(Rigid);
-        // either write moves every triangle of a mesh
+        // only what has changed, because each of the two writes moves every triangle of a mesh
         if (Rigid.Position.ToEngine() != placedAt) Rigid.Position = placedAt.ToSolver();
         if (Rigid.Orientation.ToEngine() != placedTurn) Rigid.Orientation = placedTurn.ToSolver();
         Mobile = true;

@@ -12,7 +12,7 @@ static class Contacts
     sealed class Pair(Collider first, Collider second)
     {
         public readonly Collider First = first, Second = second;
-        /// <summary>When they met: who heard of that hears of the end.</summary>
+        /// <summary>The objects of their bodies when they met. Whoever heard of the beginning also hears of the end.</summary>
         public readonly SceneObject OwnerOfFirst = first.Owner, OwnerOfSecond = second.Owner;
         /// <summary>Of the second against the first, before they pushed each other.</summary>
         public Vector3 Velocity;
@@ -30,7 +30,9 @@ static class Contacts
 
     static readonly Dictionary<(int, int), Pair> known = new();
     static readonly List<Pair> pairs = new();
-    /// <summary>Of each, one is gone.</summary>
+    /// <summary>
+    /// Contacts that have ended because one of the two is gone: those to tell in the next step, and those that are being told.
+    /// </summary>
     static List<Pair> partings = new(), told = new();
     static readonly List<Arrival> arrivals = new();
     static int round, settled;
@@ -153,7 +155,7 @@ static class Contacts
         var bounce = PhysicsMaterial.Mix(one.Bounciness, two.Bounciness, one.BounceCombine, two.BounceCombine);
         if (bounce > 0)
         {
-            // without what gravity has just added for this step: it would throw a ball higher than it fell from
+            // gravity's part in this step's speed doesn't count, or a ball would bounce higher than it fell from
             var speed = MathF.Max(JVector.Dot(meeting, normal), 1e-3f);
             bounce = Maths.Clamp01(bounce * (1 - Physics.Gravity.Length() * stepLength / speed));
         }
@@ -163,7 +165,7 @@ static class Contacts
             arbiter.Handle.Data.Restitution = bounce;
             return bounce;
         }
-        // a contact about to be made takes them from its bodies, and bounces by what it has at its start
+        // for a contact that is only about to be made, the solver reads friction and bounce from the bodies
         a.RigidBody.Friction = b.RigidBody.Friction = friction;
         a.RigidBody.Restitution = b.RigidBody.Restitution = bounce;
         return bounce;
@@ -190,7 +192,7 @@ static class Contacts
             if (bounce == 0 && closing * stepLength < gap - near) continue; // something else held it up
             // what only swings down there is not thrown up for it
             var missing = bounce + MathF.Min(closing, JVector.Dot(one.Velocity - two.Velocity, normal));
-            // what a push along the normal does to either
+            // how much speed a push along the normal gives to each of them
             var first = JVector.Multiply(normal, one.InverseMassVector);
             var second = JVector.Multiply(normal, two.InverseMassVector);
             var ease = JVector.Dot(first + second, normal);
@@ -234,7 +236,10 @@ static class Contacts
         settled = pairs.Count;
     }
 
-    /// <summary>Switched off or destroyed: both sides are told in the next step. Is it back by then, it only counts as new.</summary>
+    /// <summary>
+    /// Called for a collider that was switched off or destroyed. Both sides hear of the end in the next step; if it is back by then, the
+    /// contact only begins anew.
+    /// </summary>
     public static void Part(Collider collider)
     {
         foreach (var pair in pairs)
@@ -303,7 +308,7 @@ static class Contacts
 
     static void TellPartings()
     {
-        (partings, told) = (told, partings); // who vanishes meanwhile has left in the next step
+        (partings, told) = (told, partings); // what vanishes during these calls is told in the next step
         foreach (var pair in told)
             if (!known.ContainsKey((pair.First.Serial, pair.Second.Serial))) Call(HookSet.ContactExit, pair);
         told.Clear();
@@ -311,7 +316,8 @@ static class Contacts
 
     static void Tell(Pair pair)
     {
-        const int patience = 2; // steps: a body that settles may lose the ground for a moment
+        // steps for which a contact may be missing before it ends: a body that settles loses the ground for a moment
+        const int patience = 2;
         var touches = StillTouches(pair);
         if (!touches && round - pair.Seen <= patience) return;
         var hook = !touches ? HookSet.ContactExit : pair.Told ? HookSet.ContactStay : HookSet.ContactEnter;
@@ -328,7 +334,8 @@ static class Contacts
         TouchHooks.Call(hook, pair.First, pair.OwnerOfFirst, pair.Second, pair.ForFirst);
         if (hook == HookSet.ContactExit || pair.First && pair.Second)
             TouchHooks.Call(hook, pair.Second, pair.OwnerOfSecond, pair.First, pair.ForSecond);
-        else if (hook == HookSet.ContactEnter) partings.Remove(pair); // the second never hears of it
+        // the second side never heard of the contact, so it needn't hear of its end
+        else if (hook == HookSet.ContactEnter) partings.Remove(pair);
     }
 
     static void Fill(Contact contact, Collider own, Collider other, SceneObject owner, Vector3 velocity, List<ContactPoint> points)

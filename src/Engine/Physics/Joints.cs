@@ -110,11 +110,12 @@ public abstract class Joint : Component
         Own = GetComponent<Body>();
         Other = connectedBody;
         if (!Own || Own.Rigid is null || Other is { Rigid: null }) return;
-        // the bones of a standing character: the solver would not let go of bodies tied together like this
+        // two bodies that physics doesn't move, such as a standing character's bones, need no joint, and the solver would not let go of
+        // them
         if (Own.IsKinematic && (!Other || Other.IsKinematic)) return;
         var other = Other ? Other.Rigid : Solver.World.NullBody;
 
-        // the solver takes the pose it finds as zero: show it that pose for a moment
+        // the solver takes the present pose as zero, so for a moment it is shown the one in which the joint was made
         ref var state = ref Own.Rigid.Data;
         var (position, rotation) = (state.Position, state.Orientation);
         var otherRotation = Other ? Other.Transform.Rotation : Quaternion.Identity;

@@ -30,7 +30,7 @@ sealed class PhysicsNode : IPoseWatcher
     public void LayerChanged()
     {
         foreach (var collider in Colliders) collider.CompanyChanged();
-        Queue(); // as a lookout it would have another place
+        Queue(); // on another layer a trigger may become a lookout, or cease to be one, which has another place
     }
 
     /// <summary>Has everything on this object looked at again before the next query or step.</summary>

@@ -192,6 +192,13 @@ static class Queries
         return Sorted();
     }
 
+    /// <summary>What the last query found would keep a scene that has ended in memory.</summary>
+    public static void Forget()
+    {
+        hits.Clear();
+        found.Clear();
+    }
+
     static void Begin()
     {
         Solver.Flush();

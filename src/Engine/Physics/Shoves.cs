@@ -54,7 +54,7 @@ static class Shoves
         if (!NarrowPhase.MprEpa(shape, near, mover.Orientation, other.Orientation, mover.Position, other.Position, out var point, out _,
             out var normal, out var depth) || depth <= rest) return;
 
-        // no farther than the surface itself has come there
+        // the body is pushed no farther than the surface has moved at that point
         var back = Quaternion.Conjugate(mover.Orientation.ToEngine());
         var before = move.From + Vector3.Transform(Vector3.Transform((point - mover.Position).ToEngine(), back), move.Turned);
         var way = point.ToEngine() - before;

@@ -37,7 +37,7 @@ static class Solver
             NarrowPhaseFilter = contacts,
             SolveMode = SolveMode.Deterministic, // the same script, the same fight
             SolverIterations = (30, 10), // so that nobody presses a light crate into the ground
-            CcdRelaxationFactor = 1, // who lands fast stands on the ground, not a hand above it
+            CcdRelaxationFactor = 1, // somebody who lands fast stands on the ground, and not a hand above it
         };
         world.BroadPhaseFilter = new PairFilter(new RoundContacts(world, contacts));
         world.DynamicTree.Filter = MayMeet;
@@ -67,7 +67,7 @@ static class Solver
 
     public static void PoseChanged(PhysicsNode node)
     {
-        // the solver moves nested bodies each by itself: what hangs above does not drag them
+        // while results are written back, a body that hangs below another one is not dragged along: the solver has moved each by itself
         if (writingBack && node.Body is { IsKinematic: false }) dragged.Add(node);
         else moved.Add(node);
     }

@@ -31,7 +31,9 @@ static class Triggers
     static readonly List<TriggerPair> pairs = new();
     static int round;
 
-    /// <summary>Of each, one is gone.</summary>
+    /// <summary>
+    /// Visits that have ended because one of the two is gone: those to tell in the next step, and those that are being told.
+    /// </summary>
     static List<TriggerPair> partings = new(), told = new();
 
     public static void Clear()

@@ -36,7 +36,7 @@ public sealed class WheelCollider : Component
     Body car;
     WheelHit ground;
     float spin, turned, hang;
-    float stoodOver, heldBy; // the way to the ground and the brake, when the car was last awake
+    float stoodOver, heldBy; // while the car sleeps: the way to the ground and the brake when it fell asleep
     bool isFaulty;
 
     // while a step is worked out
@@ -96,7 +96,7 @@ public sealed class WheelCollider : Component
         if (car.IsKinematic) return;
         if (!car.Rigid.IsActive)
         {
-            // it stands on no contacts that would wake it; one wheel a step keeps watch
+            // a sleeping car has no contacts that would wake it when its ground goes, so one wheel in each step looks for that
             if (wheels.TrueForAll(static wheel => wheel.IsAtRest) && !wheels[Time.StepCount % wheels.Count].HasLostGround()) return;
             car.WakeUp();
         }
@@ -109,7 +109,7 @@ public sealed class WheelCollider : Component
 
     float Reach => (Radius + SuspensionDistance) * Transform.WorldScale.Y;
 
-    /// <summary>What the wheel's layer passes through is no ground: it looks on below that.</summary>
+    /// <summary>Looks for the ground. What the wheel's layer passes through is none, and the ray goes on below it.</summary>
     bool Feel(out RaycastHit hit)
     {
         var (from, down, way) = (Transform.TransformPoint(Centre), -Transform.Up, 0f);

@@ -91,7 +91,7 @@ public static class DrawnPoses
 
     internal static void AddFollower(Transform follower)
     {
-        followers.RemoveAll(static known => known.Destroyed); // without a window no picture ever does it
+        followers.RemoveAll(static known => known.Destroyed); // a picture removes them as well, but without a window there is none
         if (!followers.Contains(follower)) followers.Add(follower);
     }
 

@@ -70,7 +70,7 @@ public abstract class Renderer : Component
     public object DrawState { get; set; }
     internal int Place = -1;
 
-    /// <summary>Somebody has, or will have, changed a material: whoever hands out a list can't know more.</summary>
+    /// <summary>A material has changed, or may change soon: once a list of materials was handed out, anybody can write into it.</summary>
     private protected virtual void LooksChanged()
     {
     }

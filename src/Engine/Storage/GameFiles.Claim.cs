@@ -21,7 +21,7 @@ public static partial class GameFiles
     {
         get
         {
-            // it may appear late, or be deleted and made anew
+            // the folder may appear late, or be deleted and made anew: then the claim has to be made again
             if (isOurs == true && (claim is null || !Directory.Exists(Folder))) GiveUpClaim();
             if (isOurs == false && Environment.TickCount64 >= nextClaim && Claim())
             {
@@ -53,15 +53,19 @@ public static partial class GameFiles
         }
     }
 
-    // the system lets either go however the game ends
+    // both kinds of lock end with the game, however it ends
 
     static FileStream LockFile() => new(Path.Combine(Folder, "in use"), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
 
-    /// <summary>Here a locked file could be deleted, and made anew by the next game.</summary>
+    /// <summary>
+    /// Systems other than Windows let anybody delete a locked file, and the next game would make a new one. So there the folder itself is
+    /// locked.
+    /// </summary>
     static SafeFileHandle LockFolder()
     {
         const int exclusive = 2, withoutWaiting = 4;
-        var notForChildren = OperatingSystem.IsMacOS() ? 0x1000000 : 0x80000; // the browser may outlive the game
+        // the browser that the game opens may outlive it, and must not keep the lock
+        var notForChildren = OperatingSystem.IsMacOS() ? 0x1000000 : 0x80000;
         var handle = new SafeFileHandle(open(Folder, notForChildren), ownsHandle: true);
         if (!handle.IsInvalid && flock(handle, exclusive | withoutWaiting) == 0) return handle;
         var fault = Marshal.GetLastPInvokeError();

@@ -40,7 +40,7 @@ public static partial class GameFiles
             throw new InvalidDataException("its checksum is another one");
     }
 
-    /// <summary>It need not outlive a power cut: the file itself does, and half a copy is known by its checksum.</summary>
+    /// <summary>The copy may be lost in a power cut: the file itself is safe by then, and half a copy is known by its checksum.</summary>
     static void KeepCopy(string path, byte[] file)
     {
         if (!IsSealed(file, out _)) return;
@@ -50,7 +50,7 @@ public static partial class GameFiles
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            // the file itself stands
+            // no harm done: the file itself has been written
         }
     }
 

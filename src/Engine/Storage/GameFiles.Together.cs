@@ -21,8 +21,9 @@ public static partial class GameFiles
     static readonly HashSet<string> settled = [];
 
     /// <summary>
-    /// Their drafts count, but something is in the way of their names. They are read under those. Or the list itself can't be removed:
-    /// then all can be read, and nothing is written together.
+    /// Files whose new content counts already, but which can't get their names yet, since something is in the way. They are read under
+    /// their draft names. The list of a folder is among them if it can't be removed: everything can be read then, but nothing new is
+    /// written together.
     /// </summary>
     static readonly HashSet<string> unnamed = [];
 
@@ -126,7 +127,7 @@ public static partial class GameFiles
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            // the save stands, and they get their names before they are next read
+            // the save counts already, and the files get their names before they are next read
         }
     }
 
@@ -146,7 +147,7 @@ public static partial class GameFiles
         FlushEntries(folder);
         if (HasUnnamed(folder)) return;
         Replace(list, () => File.Delete(list));
-        FlushEntries(folder); // or the old list would speak for the next drafts
+        FlushEntries(folder); // on disk for certain, or the old list would count for the next drafts
 
         static void Replace(string path, Action act)
         {
@@ -174,7 +175,10 @@ public static partial class GameFiles
         settled.Add(folder);
     }
 
-    /// <summary>It never got as far as the list. Any other file with such a name may be the player's own.</summary>
+    /// <summary>
+    /// Deletes a draft that was never listed, and so never counted. Outside the data folder a file with such a name may be the player's
+    /// own.
+    /// </summary>
     static void ClearAwayDraft(string path)
     {
         if (!File.Exists(path + Draft) || !path.StartsWith(Folder + Path.DirectorySeparatorChar) || !IsOurs) return;
@@ -184,7 +188,7 @@ public static partial class GameFiles
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            // it is only in the way
+            // a draft that stays is only in the way
         }
     }
 

@@ -7,8 +7,8 @@ public static partial class GameFiles
     const int Patience = 10_000;
 
     /// <summary>
-    /// By full path. What was there already is to be replaced; what appears meanwhile is older and worth more, and so is all that another
-    /// running game has stored.
+    /// What still has to be written, by full path. It may replace a file that was there already. A file that appears meanwhile is an older
+    /// one that has come back, or another running game's, and is worth more.
     /// </summary>
     static readonly Dictionary<string, (byte[] Content, bool Replaces)> waiting = new();
     static long nextAttempt;
@@ -25,7 +25,7 @@ public static partial class GameFiles
         else waiting[path] = (content, waiting.TryGetValue(path, out var older) ? older.Replaces : IsOurs && File.Exists(path));
     }
 
-    /// <summary>False, and the player knows, when the disk does not take it now.</summary>
+    /// <summary>Writes the file now, or else tells the player that the disk doesn't take it, and returns false.</summary>
     internal static bool TryWrite(string path, byte[] content)
     {
         try
@@ -78,7 +78,7 @@ public static partial class GameFiles
         {
             if (file.Replaces || !File.Exists(path)) Keep(path, file.Content);
             else waiting.Remove(path);
-            if (waiting.ContainsKey(path)) return; // the others fare no better
+            if (waiting.ContainsKey(path)) return; // the disk doesn't take it yet, nor would it take the others
         }
     }
 }

@@ -135,7 +135,7 @@ public static partial class GameFiles
         return true;
     }, static fault => fault is IOException or UnauthorizedAccessException);
 
-    /// <summary>A backup or a virus scanner may have a file for a moment, and what can't be read is not written either.</summary>
+    /// <summary>Tries again for a moment, because a backup or a virus scanner may have the file just now.</summary>
     static T Patiently<T>(Func<T> act, Func<Exception, bool> mayPass)
     {
         const int milliseconds = 30;
@@ -241,8 +241,8 @@ public enum FileState
 {
     Read,
     Missing,
-    /// <summary>It has been set aside: whoever writes now loses nothing.</summary>
+    /// <summary>The file has been set aside, so writing a new one loses nothing.</summary>
     Damaged,
-    /// <summary>It may be sound, and must not be written over.</summary>
+    /// <summary>The file may be sound, and must not be written over.</summary>
     Unreadable,
 }

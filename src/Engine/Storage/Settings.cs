@@ -13,7 +13,10 @@ public static class Settings
     static bool changed;
     /// <summary>The file is there and could not be read: it may hold all that the player has earned.</summary>
     static bool mustNotWrite;
-    /// <summary>There was no file yet, or another running game had it: what it holds by now is worth more.</summary>
+    /// <summary>
+    /// There was no file yet, or another running game had it. If there is one by now, what it holds is worth more than what this game
+    /// knows.
+    /// </summary>
     static bool isBehind;
 
     static string FilePath => Path.Combine(GameFiles.Folder, FileName);
@@ -128,7 +131,7 @@ public static class Settings
         }
         catch (InvalidOperationException)
         {
-            return null; // half a letter
+            return null; // the text ends in the middle of a letter
         }
     }
 }

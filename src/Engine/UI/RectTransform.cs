@@ -9,7 +9,7 @@ public sealed class RectTransform : Transform
     [SceneData] Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), anchoredPosition, sizeDelta = new(100);
 
     [SceneData] Vector2 size = new(100);
-    /// <summary>What the rectangles below were last placed in.</summary>
+    /// <summary>The rectangle, as it was when those below were last placed in it.</summary>
     [SceneData] Rect placed;
     bool placing;
 

@@ -86,7 +86,7 @@ public class ScrollView : Component, IPointerHandler
         if (HorizontalBar) HorizontalBar.HandleSize = size.X < Content.Size.X ? size.X / Content.Size.X : 1;
         var position = NormalizedPosition;
         var bars = new Vector2(HorizontalBar ? HorizontalBar.Value : position.X, VerticalBar ? VerticalBar.Value : position.Y);
-        // a bar that somebody moved leads; otherwise it follows
+        // if somebody has moved a bar, the content follows it; otherwise the bar follows the content
         NormalizedPosition = barsBefore.X >= 0 && bars != barsBefore ? bars : position;
         WriteBars();
         position = NormalizedPosition;

@@ -80,7 +80,7 @@ public static partial class UISystem
     {
         IsPressTaken = false;
         if (Devices.WentDown(Key.Escape) || Devices.WentDown(Key.JoystickButton1)) GoBack();
-        var step = FocusStep(); // also without a focus: what is held when it comes back is no new step
+        var step = FocusStep(); // asked even without a focus, so that a direction that is held when the focus comes back is no new step
         if (heldByKey && (Devices.WentUp(Key.Return) || Devices.WentUp(Key.JoystickButton0))) LetGoOfKey();
         if (!Selected) return;
         var control = selected.GetComponent<Control>();
@@ -90,7 +90,7 @@ public static partial class UISystem
                 Devices.WentDown(Key.Return) || Devices.WentDown(Key.KeypadEnter));
             return;
         }
-        // the press first: a stick that is still held steps again and again
+        // the press goes first, because a stick that is held makes one step after the other
         if (control && control.CanBeUsed && !ComesTwice(control) &&
             (Devices.WentDown(Key.Return) || Devices.WentDown(Key.JoystickButton0) && !PointerIsSteered)) PressByKey(control);
         else if (step != Vector2.Zero) MoveFocus(step);
@@ -100,21 +100,26 @@ public static partial class UISystem
     static SceneObject renewed;
     static float renewedAt;
 
-    /// <summary>The second press of somebody hasty, who can't have meant what the control does by now.</summary>
+    /// <summary>
+    /// A control that has just changed what it does ignores the second half of a hasty double press, which was meant for what it did
+    /// before.
+    /// </summary>
     internal static bool ComesTwice(Control control) =>
         control.SceneObject == renewed && Time.UnscaledNow < renewedAt + SecondsBetweenPresses;
 
-    /// <summary>For a control that from now on does something else, as a button that has sold the last of a thing.</summary>
+    /// <summary>Call it for a control that does something else from now on, as a button that has sold the last of a thing.</summary>
     public static void AskForNewPress(SceneObject control) => (renewed, renewedAt) = (control, Time.UnscaledNow);
 
-    /// <summary>The focus goes on by itself to what does something with the choice. That takes a press of its own.</summary>
+    /// <summary>
+    /// Moves the focus from a choice to the control that does something with it. That control waits for a press of its own.
+    /// </summary>
     public static void LeadFocus(SceneObject control)
     {
         Selected = control;
         AskForNewPress(control);
     }
 
-    /// <summary>A gamepad can't write: its next step leaves the field.</summary>
+    /// <summary>A player with a gamepad can't type, so his next step leaves the field.</summary>
     static bool EndsTyping(Vector2 step) => step != Vector2.Zero && !arrowsHeld;
 
     static void SeeWhichHand()
@@ -139,7 +144,7 @@ public static partial class UISystem
     /// <summary>In this frame a key or the gamepad has pressed a control, so it means nothing else.</summary>
     public static bool IsPressTaken { get; private set; }
 
-    /// <summary>The focus, for whatever listens to pointers: there is somebody who has none.</summary>
+    /// <summary>Stands for the focus towards components that only know pointers.</summary>
     static readonly Pointer keyPointer = new();
     static SceneObject heldByKey;
 
@@ -168,7 +173,10 @@ public static partial class UISystem
     static Vector2 wayBefore;
     static float nextRepeat;
     static bool arrowsHeld;
-    /// <summary>The direction was held before the focus came here, as by a thumb that still runs: let go, it steps again.</summary>
+    /// <summary>
+    /// A direction was held already when the focus came here, as by a player who is still running. It makes no step until it has been let
+    /// go.
+    /// </summary>
     static bool isHeldOver;
     static readonly (string StickX, string StickY, string DPadX, string DPadY)[] padAxes = Enumerable.Range(1, DeviceFeed.Gamepads)
         .Select(static pad => ("Horizontal X" + pad, "Vertical Y" + pad, "DPad X" + pad, "DPad Y" + pad)).ToArray();

@@ -3,7 +3,7 @@ namespace Zelmar;
 /// <summary>Flies a camera through the level, from point to point or along a curve.</summary>
 public class cameraWaypointSystem : Component
 {
-    /// <summary>What stands in a point's way of its own replaces what the system says for all.</summary>
+    /// <summary>A point of the flight. A setting that it has for itself replaces the system's.</summary>
     public class cameraWaypointInfo
     {
         public string Name = "";
@@ -171,7 +171,7 @@ public class cameraWaypointSystem : Component
         if (point.useEventOnPointReached) point.eventOnPointReached.Invoke();
     }
 
-    /// <summary>On towards what the point says, or else where it looked last.</summary>
+    /// <summary>Turns the camera to what the point says, or goes on turning to where it looked last.</summary>
     void look(cameraWaypointInfo point, Vector3 next)
     {
         var camera = currentCameraTransform;

@@ -10,7 +10,7 @@ public sealed class lensLoan
     readonly playerCamera owner;
 
     public readonly lensUse use;
-    /// <summary>The lens hangs below it, unless somebody with a better claim has it meanwhile.</summary>
+    /// <summary>The lens hangs below this place, unless somebody with a better claim has it meanwhile.</summary>
     public Transform place { get; private set; }
     internal readonly Action recalled;
 

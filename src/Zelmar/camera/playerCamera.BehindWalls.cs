@@ -35,7 +35,7 @@ public partial class playerCamera
         if (MathF.Abs(lensRetreat) < nearEnough) lensRetreat = 0;
 
         var lens = mainCamera.Transform;
-        // it may sway aside and up
+        // a shake may move the lens aside and up, but not ahead or back
         if ((before != 0 || lensRetreat != 0) && lensLoans.Count == 0 && !lensIsSettling && !lockedCameraMoving)
             lens.LocalPosition = lens.LocalPosition with { Z = lensRest.Z };
 
@@ -53,7 +53,10 @@ public partial class playerCamera
         return descent > 0 ? height / descent : float.MaxValue;
     }
 
-    /// <summary>Upright, also where the edge of a car was hit; only below a roof it is the roof.</summary>
+    /// <summary>
+    /// The surface that the lens looks through, as an upright plane, also where the edge of a car was hit. Only below a roof it is the roof
+    /// itself.
+    /// </summary>
     Plane surfaceOf(in RaycastHit hit)
     {
         const float overhang = -0.7f, nearlyLevel = 0.3f;

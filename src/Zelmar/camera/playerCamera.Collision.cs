@@ -53,7 +53,7 @@ public partial class playerCamera
     {
         currentPivotPositionOffset = currentState.pivotPositionOffset;
         if (!collides()) return false;
-        // up his back, then out over his shoulder: the straight way there would end at the railing beside him
+        // first up his back, then out over his shoulder: the straight way would end at a railing beside him
         var start = Vector3.Up * MathF.Max(pivotCameraCollisionHeightOffset, 0);
         var neck = freePivotWay(start, Vector3.Up * currentPivotPositionOffset.Y);
         if (roomBeside > 0 && currentPivotPositionOffset.X == 0 && currentState.camPositionOffset.Z < 0)
@@ -77,7 +77,9 @@ public partial class playerCamera
             : to;
     }
 
-    /// <summary>Where his shoulder has no room for the view, he would stand on his own crosshair.</summary>
+    /// <summary>
+    /// Beside a wall the pivot can't get out to his shoulder, and he would hide his own crosshair: so it rises over his head.
+    /// </summary>
     Vector3 overHead(Vector3 place)
     {
         var aside = (place with { Y = 0 }).Length();

@@ -151,7 +151,7 @@ public partial class playerCamera
         IEnumerator glide(Transform lens)
         {
             takeStateAtOnce();
-            // only a camera below the rig's last part can stray from its place
+            // where the camera is the rig's last part itself, the state has just placed it, and there is nothing to glide
             if (lens == mainCameraTransform) yield break;
             lens.SetParent(mainCameraTransform);
             lens.SetPositionAndRotation(previousCharacterControlCameraPosition, previousCharacterControlCameraRotation);

@@ -5,7 +5,7 @@ public partial class playerCamera
     public bool leanInputEnabled = true;
     public bool leanActive, leanToRightActive, leanToLeftActive;
     public float currentLeanAmount, currentLeanSpeed;
-    /// <summary>Let go: the pivot leaves the lean's chain once the view is upright.</summary>
+    /// <summary>The player has let the button go: the pivot leaves the chain of the lean once the view is upright.</summary>
     public bool checkToRemoveMainCameraPivotFromLeanPivot;
 
     public void enableOrDisableRightLean(bool state) => lean(state, true);
@@ -41,7 +41,7 @@ public partial class playerCamera
     void updateLean()
     {
         if (!pivotLeanTransform || !(currentState.leanEnabled && leanActive) && !checkToRemoveMainCameraPivotFromLeanPivot) return;
-        // a state that allows no leaning has no speed for it either
+        // a state without leaning has no speed for it either, so the way back to upright keeps the last one
         if (currentState.leanEnabled) currentLeanSpeed = currentState.leanSpeed;
         currentLeanAmount = leanActive ? leanAngle() : 0;
         pivotLeanTransform.LocalRotation = Maths.Slerp(pivotLeanTransform.LocalRotation, Quaternion.Euler(0, 0, currentLeanAmount),

@@ -6,13 +6,13 @@ public partial class playerCamera
     /// <summary>By claim, the strongest last; of equals, who came last.</summary>
     readonly List<lensLoan> lensLoans = new();
     Routine lensWay;
-    /// <summary>Where it hangs when nobody has it: on the mount, or above that when the rig moves the lens itself.</summary>
+    /// <summary>Where the lens hangs when nobody has borrowed it: on the mount, or above that when the rig moves the lens itself.</summary>
     Transform lensHome;
 
     bool lensIsMount => mainCamera.Transform == mainCameraTransform;
 
     public Transform lensPlace => lensLoans.Count > 0 ? lensLoans[^1].place : lensHome ? lensHome : mainCameraTransform;
-    /// <summary>Below its place, where it comes to rest.</summary>
+    /// <summary>The local position at which the lens comes to rest.</summary>
     public Vector3 lensRest =>
         lensLoans.Count > 0 ? Vector3.Zero : lensIsMount ? currentState.camPositionOffset : Vector3.Back * lensRetreat;
 

@@ -41,7 +41,7 @@ public partial class playerCamera
         }
         else
         {
-            // off, or at a mere point of a locked view
+            // switched off, or told to look at a mere point in a locked view
             lookingAtFixedTarget = false;
             checkTargetToLookShader(null);
             if (isCameraTypeFree()) targetToLook = null;
@@ -169,7 +169,7 @@ public partial class playerCamera
         var hadTarget = (bool)targetToLook;
         if (currentLockedCameraAxisInfo.showCameraCursorWhenNotAiming)
         {
-            // a target and the free cursor take turns
+            // in such a view the button changes between a target and the free cursor
             activeLookAtTargetOnLockedCamera = !hadTarget && !searchingToTargetOnLockedCamera;
             if (!hadTarget) setLookAtTargetStateInput(true);
             activeLookAtTargetOnLockedCamera = false;

@@ -45,12 +45,12 @@ public partial class playerCamera
     public bool adjustPivotAngle;
     public bool horizontalCameraLimitActiveOnGround = true;
     public bool horizontalCameraLimitActiveOnAir = true;
-    /// <summary>Who flies may look over his head and on, but not while he aims over his shoulder.</summary>
+    /// <summary>In flight the view may pitch all the way round, but not while he aims over his shoulder.</summary>
     public bool resetRotationLookAngleYActive =>
         !onGround && (zeroGravityModeOn || !horizontalCameraLimitActiveOnAir) && !currentlyAimingThirdPerson;
     public bool currentlyAimingThirdPerson => !zeroGravityModeOn && !firstPersonActive &&
         (powersManager && powersManager.aimingInThirdPerson || weaponsManager && weaponsManager.carryingWeaponInThirdPerson);
-    /// <summary>Whether he did so when he was last seen from behind in flight.</summary>
+    /// <summary>What <see cref="currentlyAimingThirdPerson"/> was when he was last seen from behind in flight.</summary>
     public bool previouslyAimingThirdPerson;
 
     public bool isMoving;

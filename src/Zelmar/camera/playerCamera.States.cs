@@ -65,6 +65,8 @@ public partial class playerCamera
         var found = playerCameraStates.FindLast(state => state.Name == stateName);
         if (found != null)
         {
+            // neither an aim nor a hold, which only come before it: it has been replaced, and is not to come back after them
+            if (stateName != givenStateName && stateNow() == givenStateName) givenStateName = "";
             lerpState = new(found);
             currentStateName = stateName;
             if (moveCameraPositionWithMouseWheelActive && useCameraMouseWheelStates) updateCurrentMouseWheelCameraStateByDistance();
@@ -89,7 +91,7 @@ public partial class playerCamera
         else if (leanToLeftActive) enableOrDisableLeftLean(true);
     }
 
-    /// <summary>Of the rig's own picture: a fixed view, or a vehicle, has another width.</summary>
+    /// <summary>Takes over the state's field of view, unless a fixed view or a vehicle has the picture: those have their own.</summary>
     void takeFovOver()
     {
         if (ignoreMainCameraFovOnSetCameraState || !mainCamera || lerpState == null || seesLockedView) return;

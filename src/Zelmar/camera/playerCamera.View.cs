@@ -12,7 +12,7 @@ public partial class playerCamera
 
     public sideToAim aimSide = sideToAim.Right;
     public bool changeCameraSideActive = true;
-    /// <summary>Firearms set these; while one is on, the side stays.</summary>
+    /// <summary>Firearms set these two. While one is on, the camera keeps to its shoulder.</summary>
     public bool checkToKeepAfterAimingFromShooting;
     public bool aimingFromShooting;
 
@@ -37,8 +37,8 @@ public partial class playerCamera
     string givenStateName = "";
 
     /// <summary>
-    /// The one answer to that question: it follows from what he does, and nobody remembers what the state was before. A swim, a dash
-    /// or a scope comes first, then an aim, then how he stands.
+    /// The state that shows the character as he is now. It follows from what he does, and nobody remembers what the state was before. A
+    /// swim, a dash or a scope comes first, then an aim, then how he stands.
     /// </summary>
     public string stateNow()
     {
@@ -58,16 +58,21 @@ public partial class playerCamera
         setCameraState(stateName);
     }
 
-    /// <summary>For as long as the user needs it; it belongs to the view, first or third person, that is on now.</summary>
+    /// <summary>
+    /// Keeps the camera in a state for as long as the user needs it. It counts only in the view, first or third person, that is on now.
+    /// </summary>
     public void holdCameraState(object user, string stateName)
     {
         heldStates.RemoveAll(held => held.user == user);
-        if (!playerCameraStates.Exists(state => state.Name == stateName)) return; // nothing would follow from what he does now
+        if (!playerCameraStates.Exists(state => state.Name == stateName)) return; // without such a state the camera goes on by what he does
         heldStates.Add((user, stateName, firstPersonActive));
         if (isCameraTypeFree()) setCameraState(stateName);
     }
 
-    /// <summary>To what is right now, or to the given state. Whoever has taken the camera meanwhile keeps it.</summary>
+    /// <summary>
+    /// Ends a hold. The camera goes over to the state that fits by now, or to the given one, unless something else has changed it
+    /// meanwhile.
+    /// </summary>
     public void releaseCameraState(object user, string next = "")
     {
         var place = heldStates.FindIndex(held => held.user == user);
@@ -149,7 +154,7 @@ public partial class playerCamera
         inputChangeCameraView();
     }
 
-    /// <summary>Pressed in a blow or a guard it counts afterwards; twice there is none at all.</summary>
+    /// <summary>Pressed during a blow or a guard, the button counts when that is over; pressed twice, it doesn't count at all.</summary>
     public void inputChangeCameraView()
     {
         if (playerIsBusy()) return;
@@ -170,7 +175,11 @@ public partial class playerCamera
         get
         {
             var (fists, weapon) = hub ? (hub.mainCloseCombatSystem, hub.mainGrabbedObjectMeleeAttackSystem) : default;
-            return fists && (fists.combatPlaying || fists.blockActive) || weapon && (weapon.attackInProcess || weapon.blockActive);
+            if (fists && (fists.combatPlaying || fists.blockActive)) return true;
+            if (!weapon || weapon.attackInProcess || weapon.blockActive) return weapon;
+            // the clip of a blow outlasts it
+            return playerControllerManager.actionActive &&
+                playerControllerManager.getCurrentActionName() == weapon.currentAttackInfo?.customActionName;
         }
     }
 
@@ -251,7 +260,7 @@ public partial class playerCamera
         };
     }
 
-    /// <summary>True swaps the side; false only tells the powers which hand it is.</summary>
+    /// <summary>True changes to the other shoulder; false only tells the powers which one it is.</summary>
     public void setAimModeSide(bool state)
     {
         if (state)

@@ -66,7 +66,7 @@ public partial class playerCamera
         }
     }
 
-    /// <summary>A thing in the hands is dropped by the wheel, or keeps the wheel for itself.</summary>
+    /// <summary>False when the wheel belongs to a thing in the hands. A thing that doesn't need it is dropped.</summary>
     bool wheelIsFree()
     {
         if (!grabObjectsManager) return true;

@@ -142,7 +142,7 @@ public partial class playerCamera
     public void quickChangeFovValue(float targetValue) => mainCamera.FieldOfView = targetValue;
     public void setOriginalCameraFov() => setMainCameraFov(getOriginalCameraFov(), zoomSpeed);
     public float getMainCameraCurrentFov() => mainCamera.FieldOfView;
-    /// <summary>What the rig goes to, not what it comes from: in a vehicle it goes nowhere.</summary>
+    /// <summary>The state that the rig goes over to; the present one where it isn't on its way, as in a vehicle.</summary>
     cameraStateInfo goalState => lerpState ?? currentState;
     /// <summary>Of the fixed view, or of the state that the rig goes to.</summary>
     public override float getOriginalCameraFov() => seesLockedView && lockedView != null

@@ -72,6 +72,7 @@ public partial class playerCamera : cameraControllerManager
         mainCameraAssigned = mainCamera;
         if (!mainCameraTransform && mainCamera) mainCameraTransform = mainCamera.Transform;
         if (!playerCameraTransform) playerCameraTransform = Transform;
+        cameraCanBeUsed &= pivotCameraTransform; // without one there is nothing that could pitch
         foreach (var state in playerCameraStates) state.originalCamPositionOffset = state.camPositionOffset;
         if (playerControllerManager) playerControllerManager.checkAnimatorIsEnabled(firstPersonActive);
 
@@ -153,7 +154,7 @@ public partial class playerCamera : cameraControllerManager
             if (updatePlayerCameraPositionOnLateUpdateActiveState && !updatePlayerCameraPositionOnFixedUpdateActiveState &&
                 followsRegularly())
                 updateRegularPlayerCameraPosition();
-            // in first person the view falls out of the rig
+            // whoever dies in first person sees his view fall out of the rig
             if (cameraCanBeUsed && !(dead && firstPersonActive))
             {
                 updatePivotTransformPosition();
@@ -198,7 +199,10 @@ public partial class playerCamera : cameraControllerManager
     public void changeCameraRotationState(bool state) => cameraCanRotate = state;
     public void setUsedByAIState(bool state) => usedByAI = state;
 
-    /// <summary>Who gets in is locked on to nobody, and no half-turn goes on; a way home from a fixed view ends at the seat.</summary>
+    /// <summary>
+    /// Getting into a vehicle ends a lock on a target and a half-turn. If the picture was still on its way home from a fixed view, it
+    /// arrives at once.
+    /// </summary>
     public override void setDrivingState(bool state)
     {
         driving = state;

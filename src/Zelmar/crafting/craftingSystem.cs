@@ -77,11 +77,6 @@ public partial class craftingSystem : Component
         ZLM_Utils.updateCanvasValuesByPlayer(playerGameObject, null, panel.SceneObject);
     }
 
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
-
     // ---- recipes that were learned
 
     public List<string> getBlueprintsUnlockedListValue() => blueprintsUnlockedList;
@@ -104,7 +99,7 @@ public partial class craftingSystem : Component
         if (!blueprintsUnlockedList.Contains(newBlueprintsUnlockedElement))
         {
             blueprintsUnlockedList.Add(newBlueprintsUnlockedElement);
-            report("new recipe: " + newBlueprintsUnlockedElement);
+            Log.WriteIf(showDebugPrint, $"new recipe: {newBlueprintsUnlockedElement}");
             if (useEventOnUnlockBlueprint)
             {
                 eventOnUnlockBlueprint.Invoke($"{inventoryTexts.localized(newBlueprintsUnlockedElement)} " +
@@ -132,7 +127,7 @@ public partial class craftingSystem : Component
     public List<craftObjectInTimeSimpleInfo> getCraftObjectInTimeInfoList() =>
         mainCraftingUISystem ? mainCraftingUISystem.getCraftObjectInTimeInfoList() : jobsToRestore ?? new();
 
-    /// <summary>A load may come before the menu is there.</summary>
+    /// <summary>A saved game may be loaded before the menu is there: then the jobs wait for it.</summary>
     public void setCraftObjectInTimeInfoList(List<craftObjectInTimeSimpleInfo> newCraftObjectInTimeSimpleInfoList)
     {
         if (mainCraftingUISystem) mainCraftingUISystem.setCraftObjectInTimeInfoList(newCraftObjectInTimeSimpleInfoList);

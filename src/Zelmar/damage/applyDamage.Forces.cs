@@ -20,39 +20,26 @@ public static partial class applyDamage
         float damageOverTimeDuration = 0, float damageOverTimeAmount = 0, float damageOverTimeRate = 0,
         bool damageOverTimeToDeath = false, bool removeDamageOverTimeState = false)
     {
+        var area = new explosionArea(explosionPosition, explosionRadius, userLayerMask ? layerToSearch : LayerMask.All,
+            sparedObject: canDamageProjectileOwner ? null : explosionOwner,
+            sparedTree: checkObjectsInsideExplosionOwner ? explosionOwnerTransform : null, pullsInwards: isImplosive);
+
         var hurtCharacters = new HashSet<SceneObject>();
-        foreach (var target in objectsInReach())
+        foreach (var target in area.objectsInReach())
         {
             var character = getCharacter(target);
             if (!character) hurt(target);
             else if (hurtCharacters.Add(character)) hurt(character);
         }
 
-        // searched again: the limbs of those who have just fallen were not there to be found before
+        // searched again: those who have just died lie there as ragdolls now, and their limbs can be pushed
         var pushedVehicles = new HashSet<Body>();
-        foreach (var target in objectsInReach()) push(target);
-
-        IEnumerable<SceneObject> objectsInReach() =>
-            Physics.OverlapSphere(explosionPosition, explosionRadius, userLayerMask ? layerToSearch : LayerMask.All)
-                .Where(static collider => collider)
-                .Select(static collider => collider.SceneObject)
-                .Where(target => !isSpared(target));
-
-        bool isSpared(SceneObject target)
-        {
-            var whole = getCharacterOrVehicle(target);
-            if (!whole) whole = target;
-            if (!canDamageProjectileOwner && explosionOwner && (target == explosionOwner || whole == explosionOwner)) return true;
-            return checkObjectsInsideExplosionOwner && explosionOwnerTransform &&
-                (isPartOf(target.Transform, explosionOwnerTransform) || whole.Transform == explosionOwnerTransform);
-        }
-
-        Vector3 thrownTowards(SceneObject target) => (target.Transform.Position - explosionPosition).Normalized * (isImplosive ? -1 : 1);
+        foreach (var target in area.objectsInReach()) push(target);
 
         void hurt(SceneObject target)
         {
-            // a hit points back to where it came from
-            var (position, direction) = (target.Transform.Position, thrownTowards(target));
+            // the direction of a hit points back to where it came from
+            var (position, direction) = (target.Transform.Position, area.thrownTowards(target));
             if (killObjectsInRadius)
             {
                 killCharacter(projectileGameObject, target, -direction, position, explosionOwner, damageConstant: false);
@@ -72,7 +59,7 @@ public static partial class applyDamage
 
         void push(SceneObject target)
         {
-            var body = applyExplosionForceToVehicles ? applyForce(target) : canApplyForce(target) ? target.GetComponent<Body>() : null;
+            var body = bodyToPush(target, vehiclesToo: applyExplosionForceToVehicles);
             if (!body) return;
 
             var strength = explosionForce * body.Mass;
@@ -84,8 +71,32 @@ public static partial class applyDamage
             if (isExplosive) body.AddExplosionForce(strength, explosionPosition, explosionRadius, explosionLift, forceMode);
             if (!isImplosive) return;
             var size = projectileGameObject ? projectileGameObject.Transform.LocalScale : Vector3.One;
-            body.AddForce(thrownTowards(target) * size * strength, forceMode);
+            body.AddForce(area.thrownTowards(target) * size * strength, forceMode);
         }
+    }
+
+    /// <summary>Whom an explosion reaches, and where it throws them.</summary>
+    /// <param name="sparedObject">Neither it nor what belongs to it is hurt; none spares nobody.</param>
+    /// <param name="sparedTree">Neither it nor anything inside it is hurt.</param>
+    readonly record struct explosionArea(Vector3 centre, float radius, LayerMask layers, SceneObject sparedObject, Transform sparedTree,
+        bool pullsInwards)
+    {
+        public IEnumerable<SceneObject> objectsInReach()
+        {
+            foreach (var collider in Physics.OverlapSphere(centre, radius, layers))
+                if (collider && !isSpared(collider.SceneObject)) yield return collider.SceneObject;
+        }
+
+        bool isSpared(SceneObject target)
+        {
+            var whole = getCharacterOrVehicle(target);
+            if (!whole) whole = target;
+            return sparedObject && (target == sparedObject || whole == sparedObject) ||
+                sparedTree && (isPartOf(target.Transform, sparedTree) || whole.Transform == sparedTree);
+        }
+
+        public Vector3 thrownTowards(SceneObject target) =>
+            (target.Transform.Position - centre).Normalized * (pullsInwards ? -1 : 1);
     }
 
     static bool isPartOf(Transform part, Transform whole) => part == whole || part.IsBelow(whole);
@@ -157,7 +168,7 @@ public static partial class applyDamage
         ragdoll.setCheckGetUpPausedState(true);
     }
 
-    /// <summary>Whatever its health says about falling.</summary>
+    /// <summary>Throws the character over, even if its health says that it can't fall.</summary>
     public static void pushRagdoll(SceneObject character, Vector3 direction)
     {
         if (has(character, out ragdollActivator ragdoll)) ragdoll.pushCharacter(direction);

@@ -3,7 +3,7 @@ namespace Zelmar;
 // What pickups and rewards give a character: things, ammunition, money, experience.
 public static partial class applyDamage
 {
-    /// <summary>What a character lets go of at a wall begins with himself, or it would be lost behind that.</summary>
+    /// <summary>Keeps what a character lets go of on his side of a wall. Otherwise it could appear behind it, and be lost.</summary>
     /// <param name="room">Metres that it takes up around its middle.</param>
     public static void keepInReach(Transform character, SceneObject thing, float room = 0.3f)
     {
@@ -17,7 +17,7 @@ public static partial class applyDamage
         thing.Transform.Position -= way;
         if (shape && body.mainCollider) Physics.IgnoreCollision(shape, body.mainCollider);
 
-        // loose things make room, and it is one itself
+        // what can be pushed aside is no wall, but a vehicle is one
         static bool isWall(RaycastHit hit) => !canApplyForce(hit.Collider.SceneObject) || isVehicle(hit.Collider.SceneObject);
     }
 

@@ -8,7 +8,7 @@ public static partial class applyDamage
     public static void sendNoiseSignal(float noiseRadius, Vector3 noisePosition, LayerMask noiseLyaer, float noiseDecibels,
         bool forceNoiseDetection, bool showNoiseDetectionGizmo, int noiseID)
     {
-        // borrowed, because every shot is a noise; and not shared, because who hears one may make another
+        // a borrowed array, because every shot is a noise; and not a common one, because whoever hears it may make a noise himself
         const int mostListeners = 1024;
         var near = ArrayPool<Collider>.Shared.Rent(mostListeners);
         foreach (var collider in near.AsSpan(0, Physics.OverlapSphere(noisePosition, noiseRadius, near, noiseLyaer)))
@@ -18,7 +18,7 @@ public static partial class applyDamage
         ArrayPool<Collider>.Shared.Return(near, clearArray: true);
     }
 
-    /// <summary>Past walls and players, who are no AI.</summary>
+    /// <summary>Tells the nearest AI character, even through walls. Players don't count.</summary>
     public static SceneObject sendNoiseSignalToClosestAI(float noiseRadius, Vector3 noisePosition, LayerMask noiseLyaer,
         float noiseDecibels, bool forceNoiseDetection, bool showNoiseDetectionGizmo, int noiseID)
     {

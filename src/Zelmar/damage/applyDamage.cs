@@ -186,7 +186,7 @@ public static partial class applyDamage
     public static playerController getPlayerControllerComponent(SceneObject objectToCheck) =>
         has(objectToCheck, out playerController controller) ? controller : null;
 
-    /// <summary>What is let go in a room without gravity floats there.</summary>
+    /// <summary>A thing that is let go in a room without gravity floats there.</summary>
     public static void checkGravityRoomForGrabbedObject(SceneObject grabbedObject, SceneObject playerControllerGameObject)
     {
         if (!has(playerControllerGameObject, out gravitySystem gravity) || !gravity.playerInsideGravityRoom) return;

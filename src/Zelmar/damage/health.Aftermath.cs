@@ -5,7 +5,7 @@ namespace Zelmar;
 // What follows a hit: how it looks, the death, and who hears of it.
 public partial class health
 {
-    /// <summary>On a shield as well.</summary>
+    /// <summary>Called for every hit that does harm, also where a shield takes it.</summary>
     void tellHit(in hitInfo hit, float damage, bool critical)
     {
         lastDamageTime = Time.Now;
@@ -44,7 +44,7 @@ public partial class health
             }
             else if (hit.damageReactionID == -1 && hit.canActivateReactionSystemTemporally)
             {
-                // a reaction tells the damage states itself
+                // a reaction calls the damage states by itself; without one they are called here
                 var reactions = mainDamageHitReactionSystem;
                 if (reactions.canReact) reactions.checkDamageReceivedTemporally(damage, hit.damagePosition, hit.attacker);
                 else reactions.checkDamageStateTemporally(hit.damageAmount, damageBlockedByShieldSystem: false);
@@ -71,7 +71,7 @@ public partial class health
     void die(in hitInfo hit)
     {
         healthAmount = 0;
-        // the calls below may hurt what is already dying
+        // set before the calls below, which may hurt this character once more
         dead = true;
         lastTimeDead = Time.Now;
         if (useShield && mainShieldSystem) mainShieldSystem.dead = true;
@@ -102,7 +102,7 @@ public partial class health
 
     readonly List<mapObjectInformation> lostMarkers = new();
 
-    /// <summary>A player stays on it.</summary>
+    /// <summary>The dead lose their markers on the map, but for the player.</summary>
     void leaveMap()
     {
         if (SceneObject.Tag == "Player") return;
@@ -127,32 +127,6 @@ public partial class health
     }
 
     // ---- telling what happened
-
-    void report(string text)
-    {
-        if (showDamageReceivedDebugInfo) Log.Write(text);
-    }
-
-    /// <summary>Puts the text together only for somebody who reads it: hits come by the dozen each second.</summary>
-    void report([InterpolatedStringHandlerArgument("")] ref reportText text)
-    {
-        if (showDamageReceivedDebugInfo) Log.Write(text.parts.ToStringAndClear());
-    }
-
-    [InterpolatedStringHandler]
-    ref struct reportText
-    {
-        public DefaultInterpolatedStringHandler parts;
-
-        public reportText(int literalLength, int formattedCount, health reporter, out bool isRead)
-        {
-            isRead = reporter.showDamageReceivedDebugInfo;
-            if (isRead) parts = new(literalLength, formattedCount);
-        }
-
-        public void AppendLiteral(string text) => parts.AppendLiteral(text);
-        public void AppendFormatted<T>(T value) => parts.AppendFormatted(value);
-    }
 
     static string nameOf(SceneObject attacker) => attacker ? attacker.Name : "";
 }

@@ -45,7 +45,7 @@ public partial class health
         updateSliderMaxValue(maxHealthAmount);
     }
 
-    /// <summary>After more room comes more health, after less room no more than fits.</summary>
+    /// <summary>Called when the most health has changed: after a rise it is filled up, after a fall it is cut to what fits.</summary>
     public void checkLastIncreaseMaxHealthAmount()
     {
         if (lastIncreaseMaxHealthAmount > 0) setHealthAmountOnMaxValue();
@@ -68,8 +68,8 @@ public partial class health
         if (room <= 0) return 0;
 
         var taken = MathF.Min(room, amount);
-        report($"amount to refill {room}");
-        report($"{taken}");
+        Log.WriteIf(showDamageReceivedDebugInfo, $"amount to refill {room}");
+        Log.WriteIf(showDamageReceivedDebugInfo, $"{taken}");
         addAuxHealthAmount(taken);
         return taken;
     }

@@ -16,6 +16,16 @@ public partial class health
         bool searchClosestWeakSpot, bool ignoreDamageInScreen, bool damageCanBeBlocked, bool canActivateReactionSystemTemporally,
         int damageReactionID, int damageTypeID);
 
+    /// <summary>What a hit has become on its way through block, shield, damage type and weak spot.</summary>
+    struct woundInfo
+    {
+        public float damage;
+        public bool critical;
+        public bool reactionDisabled;
+        /// <summary>The spot that was hit, if any.</summary>
+        public weakSpot spot;
+    }
+
     readonly List<projectileHit> damageFromAttackersReceivedList = new();
     ParticleSystem damageEffect;
 
@@ -41,33 +51,32 @@ public partial class health
             return;
         }
 
-        var damage = hit.damageAmount;
-        // a hit on a block has had its reaction, even if that knocks the block down
-        var metBlock = blockDamageActive;
-        if (!passesBlock(hit, ref damage)) return;
+        // read before the hit, which may knock the block down: a hit on a block has had its reaction there
+        var wound = new woundInfo { damage = hit.damageAmount, reactionDisabled = blockDamageActive };
+        if (!passesBlock(hit, ref wound.damage)) return;
 
         var afterDeath = dead;
 
         if (!damageConstant && isRepeatedHit(projectile)) return;
         if (playerControllerManager && playerControllerManager.isInVehicle) return;
 
-        if (!ignoreShield && !passesShield(hit, ref damage))
+        if (!ignoreShield && !passesShield(hit, ref wound.damage))
         {
             if (!afterDeath)
             {
-                tellHit(hit, damage, critical: false);
-                reactToHitOnShield(hit, damage);
+                tellHit(hit, wound.damage, critical: false);
+                reactToHitOnShield(hit, wound.damage);
                 wakeFromSedation();
             }
             return;
         }
 
-        if (!applyDamageType(hit, ref damage, out var reactionDisabled)) return;
-        var spot = applyWeakSpot(hit, afterDeath, ref damage, out var critical);
+        if (!applyDamageType(hit, ref wound)) return;
+        applyWeakSpot(hit, afterDeath, ref wound);
 
-        if (generalDamageMultiplerEnabled && generalDamageMultiplerActive) damage *= generalDamageMultiplier;
-        damage = MathF.Min(damage, healthAmount);
-        report($"{Name} receives {damage} of final damage by {nameOf(attacker)}");
+        if (generalDamageMultiplerEnabled && generalDamageMultiplerActive) wound.damage *= generalDamageMultiplier;
+        var damage = MathF.Min(wound.damage, healthAmount);
+        Log.WriteIf(showDamageReceivedDebugInfo, $"{Name} receives {damage} of final damage by {nameOf(attacker)}");
 
         healthAmount -= damage;
         auxHealthAmount = healthAmount;
@@ -76,18 +85,18 @@ public partial class health
         if (!afterDeath)
         {
             checkEventOnHealthValueList(true);
-            tellHit(hit, damage, critical);
+            tellHit(hit, damage, wound.critical);
             callDamageEvents(hit, damage);
 
-            if (healthAmount > 0) reactToHit(hit, damage, reactionDisabled || metBlock);
+            if (healthAmount > 0) reactToHit(hit, damage, wound.reactionDisabled);
             else if (!dead) die(hit);
         }
 
-        if (spot != null) callWeakSpotEvent(spot);
+        if (wound.spot != null) callWeakSpotEvent(wound.spot);
         if (!afterDeath) wakeFromSedation();
     }
 
-    /// <summary>Who is poisoned or burns is open to every hit.</summary>
+    /// <summary>Invincibility doesn't count while the character burns or is poisoned.</summary>
     bool canReceiveDamage(in hitInfo hit) =>
         (!invincible || receivingDamageOverTimeActive) &&
         (!dead || receiveDamageEvenDead) &&
@@ -167,7 +176,8 @@ public partial class health
         if (!mainShieldSystem.receiveDamage(damage, hit.attacker)) return true;
         if (mainShieldSystem.getCurrentShieldAmount() > 0) return false;
 
-        report($"the damage received has been higher {damage} than the remaining shield amount {shieldBefore}");
+        Log.WriteIf(showDamageReceivedDebugInfo,
+            $"the damage received has been higher {damage} than the remaining shield amount {shieldBefore}");
         damage -= shieldBefore;
         return true;
     }
@@ -190,9 +200,8 @@ public partial class health
     // ---- damage types
 
     /// <summary>False when the hit ends here.</summary>
-    bool applyDamageType(in hitInfo hit, ref float damage, out bool reactionDisabled)
+    bool applyDamageType(in hitInfo hit, ref woundInfo wound)
     {
-        reactionDisabled = false;
         if (!useDamageTypeCheck) return true;
 
         var id = hit.damageTypeID;
@@ -200,88 +209,98 @@ public partial class health
         if (type is null) return !checkOnlyDamageTypesOnDamageReceived;
 
         var applies = type.damageTypeEnabled && !(type.avoidDamageTypeIfBlockDamageActive && damageBlocked);
-        report($"{type.Name} {applies}");
+        Log.WriteIf(showDamageReceivedDebugInfo, $"{type.Name} {applies}");
         if (!applies) return true;
 
         var resistance = type.damageTypeResistance;
-        if (resistance > 0) damage = MathF.Max(0, damage - damage / resistance);
-        else if (resistance < 0) damage += damage * (1 - resistance);
-        reactionDisabled = type.disableDamageReactionOnDamageType;
+        if (resistance > 0) wound.damage = MathF.Max(0, wound.damage - wound.damage / resistance);
+        else if (resistance < 0) wound.damage += wound.damage * (1 - resistance);
+        wound.reactionDisabled |= type.disableDamageReactionOnDamageType;
 
         if (type.useEventOnDamageType) type.eventOnDamageType.Invoke();
         if (!type.obtainHealthOnDamageType) return true;
 
-        getHealth(type.healthMultiplierOnDamageType * damage);
+        getHealth(type.healthMultiplierOnDamageType * wound.damage);
         if (type.useEventOnObtainHealthOnDamageType) type.eventOnObtainHealthOnDamageType.Invoke();
-        damage = 0;
+        wound.damage = 0;
         return !type.stopDamageCheckIfHealthObtained;
     }
 
     // ---- weak spots
 
-    /// <summary>The spot that was hit, if any.</summary>
-    weakSpot applyWeakSpot(in hitInfo hit, bool afterDeath, ref float damage, out bool critical)
+    /// <summary>Damage that nobody survives.</summary>
+    float deadlyDamage => healthAmount;
+
+    void applyWeakSpot(in hitInfo hit, bool afterDeath, ref woundInfo wound)
     {
-        critical = false;
-        report($"{Name} receives {damage} of initial damage by {nameOf(hit.attacker)}");
-        if (!advancedSettings.useWeakSpots || !hit.searchClosestWeakSpot || advancedSettings.weakSpots.Count == 0) return null;
+        Log.WriteIf(showDamageReceivedDebugInfo, $"{Name} receives {wound.damage} of initial damage by {nameOf(hit.attacker)}");
+        if (!advancedSettings.useWeakSpots || !hit.searchClosestWeakSpot || advancedSettings.weakSpots.Count == 0) return;
 
-        var spot = advancedSettings.weakSpots[getClosesWeakSpotIndex(hit.damagePosition)];
-        // a hit that kills anyway needs no help
-        if (damage >= healthAmount && !afterDeath) return spot;
+        var spot = wound.spot = advancedSettings.weakSpots[getClosesWeakSpotIndex(hit.damagePosition)];
+        // a hit that kills anyway isn't multiplied
+        if (wound.damage >= healthAmount && !afterDeath) return;
 
-        report($"{spot.name} weak spot detected with a damage multiplier of {spot.damageMultiplier}");
+        Log.WriteIf(showDamageReceivedDebugInfo, $"{spot.name} weak spot detected with a damage multiplier of {spot.damageMultiplier}");
+        multiplyDamageOnSpot(spot, ref wound);
+        wound.critical = spot.useCriticalDamageSpot && isCriticalHit(spot);
+        if (advancedSettings.useHealthAmountOnSpotEnabled && spot.useHealthAmountOnSpot && !spot.healthAmountOnSpotEmpty)
+            takeHealthOfSpot(spot, ref wound);
+        if (wound.critical)
+        {
+            if (spot.killTargetOnCritical) wound.damage = deadlyDamage;
+            else if (spot.damageMultiplierOnCritical > 0) wound.damage *= spot.damageMultiplierOnCritical;
+        }
+        wearArmorOnSpot(spot, wound.damage);
+    }
+
+    void multiplyDamageOnSpot(weakSpot spot, ref woundInfo wound)
+    {
         if (spot.killedWithOneShoot)
         {
-            if (!spot.needMinValueToBeKilled || damage > spot.minValueToBeKilled) damage = healthAmount;
+            if (!spot.needMinValueToBeKilled || wound.damage > spot.minValueToBeKilled) wound.damage = deadlyDamage;
         }
         else if (!advancedSettings.notHuman)
         {
-            report($"{Name} receives {damage} but damage multiplier is {spot.damageMultiplier} ,so final damage is " +
-                $"{damage * spot.damageMultiplier}");
-            damage *= spot.damageMultiplier;
+            Log.WriteIf(showDamageReceivedDebugInfo,
+                $"{Name} receives {wound.damage} but damage multiplier is {spot.damageMultiplier} ,so final damage is " +
+                $"{wound.damage * spot.damageMultiplier}");
+            wound.damage *= spot.damageMultiplier;
         }
+    }
 
-        if (spot.useCriticalDamageSpot)
-        {
-            var roll = Chance.Range(0, 101);
-            critical = roll > spot.criticalDamageProbability.X && roll < spot.criticalDamageProbability.Y;
-            report($"{roll}");
-        }
+    bool isCriticalHit(weakSpot spot)
+    {
+        var roll = Chance.Range(0, 101);
+        Log.WriteIf(showDamageReceivedDebugInfo, $"{roll}");
+        return roll > spot.criticalDamageProbability.X && roll < spot.criticalDamageProbability.Y;
+    }
 
-        if (advancedSettings.useHealthAmountOnSpotEnabled && spot.useHealthAmountOnSpot && !spot.healthAmountOnSpotEmpty)
-        {
-            spot.healhtAmountOnSpot -= damage;
-            if (critical && spot.removeAllHealthAmountOnSpotOnCritical) spot.healhtAmountOnSpot = 0;
-            if (spot.healhtAmountOnSpot <= 0)
-            {
-                spot.healthAmountOnSpotEmpty = true;
-                spot.eventOnEmtpyHealthAmountOnSpot.Invoke();
-                if (spot.killCharacterOnEmtpyHealthAmountOnSpot) damage = healthAmount;
-            }
-        }
+    void takeHealthOfSpot(weakSpot spot, ref woundInfo wound)
+    {
+        spot.healhtAmountOnSpot -= wound.damage;
+        if (wound.critical && spot.removeAllHealthAmountOnSpotOnCritical) spot.healhtAmountOnSpot = 0;
+        if (spot.healhtAmountOnSpot > 0) return;
 
-        if (critical)
-        {
-            if (spot.killTargetOnCritical) damage = healthAmount;
-            else if (spot.damageMultiplierOnCritical > 0) damage *= spot.damageMultiplierOnCritical;
-        }
+        spot.healthAmountOnSpotEmpty = true;
+        spot.eventOnEmtpyHealthAmountOnSpot.Invoke();
+        if (spot.killCharacterOnEmtpyHealthAmountOnSpot) wound.damage = deadlyDamage;
+    }
 
-        if (sendInfoToCharacterCustomizationOnDamageEnabled && spot.sendValueToArmorClothSystemOnDamage &&
-            mainInventoryCharacterCustomizationSystem)
-        {
-            var wear = damage * spot.damageMultiplierOnArmorClothPiece;
-            if (wear != 0)
-                mainInventoryCharacterCustomizationSystem.addOrRemoveDurabilityAmountToObjectByCategoryName(spot.armorClothCategoryName,
-                    -wear, false);
-        }
-        return spot;
+    void wearArmorOnSpot(weakSpot spot, float damage)
+    {
+        if (!sendInfoToCharacterCustomizationOnDamageEnabled || !spot.sendValueToArmorClothSystemOnDamage ||
+            !mainInventoryCharacterCustomizationSystem) return;
+
+        var wear = damage * spot.damageMultiplierOnArmorClothPiece;
+        if (wear != 0)
+            mainInventoryCharacterCustomizationSystem.addOrRemoveDurabilityAmountToObjectByCategoryName(spot.armorClothCategoryName,
+                -wear, false);
     }
 
     void callWeakSpotEvent(weakSpot spot)
     {
         if (!spot.sendFunctionWhenDamage && !(spot.sendFunctionWhenDie && dead)) return;
-        report($"call event on weak spot {spot.name}");
+        Log.WriteIf(showDamageReceivedDebugInfo, $"call event on weak spot {spot.name}");
         spot.damageFunction.Invoke();
     }
 }

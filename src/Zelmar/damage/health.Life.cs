@@ -95,7 +95,7 @@ public partial class health
         resurrectFunctionCall.Invoke();
         checkEventOnHealthValueList(false);
 
-        // one that outlived its owner would stay above the new one
+        // a bar left over from before the death would stay above the new one
         removeFloatingBar();
         initializeHealthBar();
         if (useShield && mainShieldSystem) mainShieldSystem.dead = false;
@@ -109,7 +109,7 @@ public partial class health
 
     public void setResurrectAfterDelayEnabledState(bool state) => resurrectAfterDelayEnabled = state;
 
-    /// <summary>Either way the delay starts anew.</summary>
+    /// <summary>Pausing and going on both start the delay anew.</summary>
     public void setPauseResurrectCheckState(bool state)
     {
         pauseResurrectAfterDelay = state;
@@ -131,7 +131,10 @@ public partial class health
         if (ragdollManager) ragdollManager.pushCharacterWithoutForce();
     }
 
-    /// <summary>A message of this name reaches the ragdoll too. One that carries a direction must not end in the push below.</summary>
+    /// <summary>
+    /// A message of this name reaches the ragdoll by itself, too. This overload takes the one that carries a direction, or it would call
+    /// the push below.
+    /// </summary>
     public void pushFullCharacter(Vector3 direction)
     {
         if (ragdollManager) ragdollManager.pushFullCharacter(direction);

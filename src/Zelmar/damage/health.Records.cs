@@ -101,7 +101,7 @@ public partial class health
         public string Name = "";
         public bool eventEnabled = true;
         public EventList eventToCall = new();
-        /// <summary>On the way down, below the value; off: on the way up, from the value on.</summary>
+        /// <summary>On: called when damage brings the health below the value. Off: when healing brings it up to the value.</summary>
         public bool useEventOnDamageReceived = true;
         public float minDamageToReceive;
         public bool useDamagePercentage;
@@ -109,7 +109,7 @@ public partial class health
         public bool eventActivated;
     }
 
-    /// <summary>Something that hits up to a size do.</summary>
+    /// <summary>What happens at a hit, up to a certain amount of damage.</summary>
     public class damageFunctionInfo
     {
         public string Name = "";

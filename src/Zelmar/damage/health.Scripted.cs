@@ -27,7 +27,7 @@ public partial class health
     public void takeConstantDamage(float damageAmount) => damageItself(damageAmount, ignoreShield: false);
     public void takeConstantDamageWithoutShield(float damageAmount) => damageItself(damageAmount, ignoreShield: true);
 
-    /// <summary>Also for one who feels only a part of each blow.</summary>
+    /// <summary>The damage that kills for certain, even if this character takes only a part of each hit.</summary>
     float lethalDamage => generalDamageMultiplerEnabled && generalDamageMultiplerActive && generalDamageMultiplier is > 0 and < 1
         ? healthAmount / generalDamageMultiplier + 1 : healthAmount;
 

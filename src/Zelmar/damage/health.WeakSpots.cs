@@ -85,7 +85,8 @@ public partial class health
     {
         var found = advancedSettings.weakSpots.Find(
             spot => Vector3.Distance(positionOf(spot), collisionPosition) < maxDistanceToWeakSpot && weakSpotNameList.Contains(spot.name));
-        report(found is null ? "Weak spot close enough to position not found" : $"Weak spot close enough to position found {found.name}");
+        Log.WriteIf(showDamageReceivedDebugInfo,
+            found is null ? "Weak spot close enough to position not found" : $"Weak spot close enough to position found {found.name}");
         return found is not null;
     }
 

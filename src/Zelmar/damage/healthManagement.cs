@@ -118,7 +118,7 @@ public class healthManagement : Component
         healhtAmountOnSpot -= damageAmount;
         if (healhtAmountOnSpot > 0) return;
 
-        // first, so that a hit that one of the calls below deals here doesn't empty it again
+        // first, because one of the calls below may hit this spot again, which must not empty it twice
         healthAmountOnSpotEmpty = true;
         eventOnEmtpyHealthAmountOnSpot.Invoke();
         if (killCharacterOnEmtpyHealthAmountOnSpot) killCharacterWithHealthManagement();

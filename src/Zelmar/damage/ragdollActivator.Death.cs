@@ -15,7 +15,9 @@ public partial class ragdollActivator
     bool usedCustomGetUpTimeActive;
     float customGetUpTime;
     bool checkpointManagerChecked;
-    /// <summary>Of a dead AI character, which has none. It may have changed sides since it was made.</summary>
+    /// <summary>
+    /// The tag that an AI character had when it died, since the dead have none. It may have changed sides since it was made.
+    /// </summary>
     string tagInLife;
 
     bool isFirstPersonActive => cameraManager && cameraManager.isFirstPersonActive();
@@ -60,7 +62,7 @@ public partial class ragdollActivator
         lastTimeDeadActive = Time.Now;
     }
 
-    /// <summary>Another body than the character's own may come without a ragdoll.</summary>
+    /// <summary>False for a body without a ragdoll, as some that a character can take instead of its own are.</summary>
     bool canBeRagdoll => ragdollAdded && currentHipsRigidbody && currentRootMotion && currentCharacterBody;
 
     void playDeathAnimation()
@@ -98,7 +100,7 @@ public partial class ragdollActivator
         characterHold.endUses(SceneObject);
         if (playerControllerManager) playerControllerManager.letGoOfHold();
         canMove = false;
-        // it may have been getting up just now
+        // he may have been in the middle of getting up
         enableBehaviour = false;
         if (playerControllerManager) playerControllerManager.ragdollCurrentlyActive = true;
         playerState = newState;
@@ -106,7 +108,7 @@ public partial class ragdollActivator
         eventOnEnterRagdoll.Invoke();
     }
 
-    /// <summary>Fists and feet: what they strike, and what they sound like.</summary>
+    /// <summary>Switches what fists and feet strike, and the sounds of steps.</summary>
     void setLimbsActive(bool state)
     {
         if (combatManager) combatManager.enableOrDisableTriggers(state);
@@ -162,7 +164,9 @@ public partial class ragdollActivator
         if (deadMenuTimer <= 0) eventOnDeath.Invoke();
     }
 
-    /// <summary>Still, and the camera has come after it. Whoever only plays his death lies where he stood.</summary>
+    /// <summary>
+    /// The body lies still, and the camera has caught up with it. A death that is only an animation leaves it where it stood.
+    /// </summary>
     bool isBodyAtRest()
     {
         if (currentState != ragdollState.ragdolled) return true;
@@ -178,7 +182,7 @@ public partial class ragdollActivator
             return;
         }
 
-        // on a car that brakes and turns it never lies still
+        // a body on a car that brakes and turns never lies still, so the wait has an end
         const float longestDrift = 2;
         var longestWait = adrift ? longestDrift : longestWaitForGround;
         onGround = isBodyAtRest() || Time.Now > lastTimeRagdolled + timeToGetUp + longestWait;
@@ -192,7 +196,7 @@ public partial class ragdollActivator
         getUp();
     }
 
-    /// <summary>Letting it up again starts the whole wait anew.</summary>
+    /// <summary>While paused, the character stays down. Afterwards the whole wait begins anew.</summary>
     public void setCheckGetUpPausedState(bool state)
     {
         checkGetUpPaused = state;
@@ -208,7 +212,7 @@ public partial class ragdollActivator
 
     // ---- back from the dead
 
-    /// <summary>The player has seen the death menu.</summary>
+    /// <summary>Called by the death menu, when the player goes on.</summary>
     public void checkLastCheckpoint() => setcheckToGetUpState();
 
     public void setcheckToGetUpState()

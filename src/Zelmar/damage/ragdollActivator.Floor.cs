@@ -11,13 +11,18 @@ public partial class ragdollActivator
     /// <summary>Where the hips were when the floor was last looked at: in the world, and as the floor sees it.</summary>
     Vector3 lastHips, lastHipsOnFloor;
 
-    /// <summary>The solver takes limbs along on what it moves itself, such as a car. It knows no speed of what is moved by hand.</summary>
+    /// <summary>
+    /// A floor that the solver moves, such as a car, takes the limbs along by friction. One that is moved by hand has no speed for the
+    /// solver.
+    /// </summary>
     bool isCarriedBySolver => currentState == ragdollState.ragdolled && floorBody && !floorBody.IsKinematic;
 
-    /// <summary>As somebody sees it who stands beside the body.</summary>
+    /// <summary>How fast a limb moves against what the body lies on.</summary>
     public Vector3 speedOnFloor(Body limb) => limb.Velocity - (floorBody ? floorBody.GetPointVelocity(limb.Position) : Vector3.Zero);
 
-    /// <summary>Whoever is thrown over something that moves isn't caught by it.</summary>
+    /// <summary>
+    /// Moves the body along with the floor that it lies on. A body that is thrown across a moving floor isn't caught by it.
+    /// </summary>
     void keepPlaceOnFloor()
     {
         const float slow = 2;
@@ -27,7 +32,9 @@ public partial class ragdollActivator
         if (thrown && floor != before) (floor, floorBody) = (null, null);
     }
 
-    /// <summary>Whoever stands on a car that drives is carried by it, and has no speed of his own.</summary>
+    /// <summary>
+    /// Called when the character falls. On a car he has no speed of his own, since it carries him: the limbs get the car's.
+    /// </summary>
     void keepSpeedOfFloor()
     {
         if (!isCarriedBySolver || !playerControllerManager || !playerControllerManager.isMovingInsideVehicle()) return;

@@ -3,7 +3,7 @@ namespace Zelmar;
 /// <summary>From the limbs' pose into the animation, without a jump, and back to the player.</summary>
 public partial class ragdollActivator
 {
-    /// <summary>How long the animator is asked to get up, before the question could bring it down again.</summary>
+    /// <summary>Seconds for which the animator is asked to get up. Asked any longer, it would lie down and begin again.</summary>
     const float getUpRequestTime = 0.5f;
 
     /// <summary>The whole skeleton but the hips: fingers and feet, which fell with the limbs, must not jump either.</summary>
@@ -101,7 +101,7 @@ public partial class ragdollActivator
         if (pauseAnimatorStatesToGetUp) return;
         var getUp = isLyingOnBelly() ? getUpFromBellyAnimatorName : getUpFromBackAnimatorName;
         mainAnimator.SetBool(getUp, true);
-        // at once: fading out of whatever it did before the fall would lift the body
+        // at once, since a blend with what the animator did before the fall would lift the body
         mainAnimator.Play(getUp);
     }
 
@@ -151,8 +151,8 @@ public partial class ragdollActivator
         else if (feetToHead() is var animated && animated != Vector3.Zero && ragdolledDirection != Vector3.Zero)
             body.Rotation = Maths.AngleAxis(Maths.SignedAngle(animated, ragdolledDirection, Vector3.UnitY), Vector3.UnitY) * body.Rotation;
 
-        // Only the way over ground counts. The clip's hips may still be anywhere above the feet, and who lay on his side had
-        // his own higher than one who gets up from the back: the feet come onto the ground that he lies on.
+        // Brings the body to where the ragdoll's hips lie, but only along the ground. How high the hips are says nothing: on his side he
+        // has them higher than in the clip, so the feet are put onto the ground below.
         var place = body.Position + ragdolledHipPosition - currentRootMotion.Position;
         if (playerControllerManager) place = playerControllerManager.on2_5dPlane(place);
         place = shortOfWalls(place with { Y = ragdolledHipPosition.Y });
@@ -164,7 +164,9 @@ public partial class ragdollActivator
         setPlayerRotationOnGetUp();
     }
 
-    /// <summary>Whoever lies with his feet against a wall would get up behind it, in the next room or outside the world.</summary>
+    /// <summary>
+    /// The place for the feet, but on this side of a wall. A body whose feet touch a wall would otherwise get up behind it.
+    /// </summary>
     Vector3 shortOfWalls(Vector3 feet)
     {
         const float roomToStand = 0.35f;
@@ -187,7 +189,7 @@ public partial class ragdollActivator
     {
         Transform.Position = currentCharacterBody.Position;
         currentCharacterBody.SetParent(playerCOM ? playerCOM : Transform);
-        // as it hung before, also where it leant in flight when it was hit
+        // in the pose that it had below its parent before the fall, even if it was leaning in flight then
         if (placeOfBody is var (position, rotation)) currentCharacterBody.SetLocalPositionAndRotation(position, rotation);
         placeOfBody = null;
         if (dropCamera) dropOrPickCamera(false);
@@ -228,7 +230,7 @@ public partial class ragdollActivator
         reactiveMainCollider();
     }
 
-    /// <summary>The camera has been his again since he stood up.</summary>
+    /// <summary>Gives the character back to the player. The camera was given back when he stood up.</summary>
     void returnFromRagdoll()
     {
         previouslyRagdolled = false;

@@ -11,7 +11,8 @@ public partial class ragdollActivator
     const float settlingDelay = 1;
     const float settlingSpeed = 0.2f;
     /// <summary>
-    /// Little enough that gravity gets the better of it where there is no ground: 9.81 / 30 is faster than the speed above.
+    /// Drag for a body that settles. It is weak enough to let a body fall that has lost its ground: gravity brings it to 9.81 / 30 m/s,
+    /// which is more than the speed above.
     /// </summary>
     const float settlingDrag = 30;
 
@@ -22,11 +23,11 @@ public partial class ragdollActivator
     bool forceRegularLayerState;
     bool previouslyRagdolled;
     bool settling;
-    /// <summary>It fell where nothing pulls down, and may never lie still.</summary>
+    /// <summary>The body fell without gravity, and may never lie still.</summary>
     bool adrift;
     float lastTimeRagdolled;
     Transform ragdollExternalParent;
-    /// <summary>Where the body hung when it fell.</summary>
+    /// <summary>The body's pose below its parent before the fall.</summary>
     (Vector3 position, Quaternion rotation)? placeOfBody;
 
     public void enableOrDisableRagdoll(bool value)
@@ -49,7 +50,7 @@ public partial class ragdollActivator
     public void setTransitionToRagdoll()
     {
         if (currentCharacterBody.Parent) placeOfBody = (currentCharacterBody.LocalPosition, currentCharacterBody.LocalRotation);
-        // the capsule and the camera will follow the hips, so the body must not hang on them
+        // taken out first, since the character's capsule and camera follow the hips from now on, and the body must not follow them in turn
         currentCharacterBody.SetParent(null);
         currentRootMotion.SetParent(null);
         currentCharacterBody.Rotation = yawOf(currentCharacterBody.Rotation);
@@ -70,7 +71,7 @@ public partial class ragdollActivator
         lastTimeRagdolled = Time.Now;
     }
 
-    /// <summary>Also for who stands on a ceiling.</summary>
+    /// <summary>Keeps only the turn about the world's vertical, even for somebody who stood on a ceiling.</summary>
     static Quaternion yawOf(Quaternion rotation) =>
         Maths.LookRotation(Maths.Level(Vector3.Transform(Vector3.Forward, rotation), Vector3.UnitY));
 
@@ -83,7 +84,7 @@ public partial class ragdollActivator
     {
         var closestPart = state ? null : searchClosestBodyPart();
         var floating = adrift = !state && playerControllerManager && playerControllerManager.zeroGravityModeOn;
-        // nothing pulls down here, so a death without an attacker drifts away from the viewer
+        // without gravity, a body that nobody has hit drifts away from the viewer
         if (floating && mainCameraTransform && Maths.Angle(-Transform.Forward, damageDirection) < 0.1f)
             damageDirection = mainCameraTransform.Forward;
         var bodies = currentBodies;
@@ -129,7 +130,7 @@ public partial class ragdollActivator
         var push = damageDirection * extraForceOnRagdoll;
         if (pushAllBodyParts) return push * 0.5f;
         if (!wasHit || push == Vector3.Zero) return playerVelocity * keptVelocity;
-        // a hit from nowhere: away from the viewer
+        // a hit without a direction pushes away from the viewer
         return float.IsFinite(push.LengthSquared()) ? push : mainCameraTransform ? mainCameraTransform.Forward : Vector3.Zero;
     }
 
@@ -152,7 +153,10 @@ public partial class ragdollActivator
         rollAbout();
     }
 
-    /// <summary>Seen from the side he will stand on his line again, where a crate may be that he rolled past.</summary>
+    /// <summary>
+    /// In a side view the body is pulled back to the plane in which he walks. Getting up there later, he might land in a crate that he has
+    /// rolled past.
+    /// </summary>
     void keepOnPlane()
     {
         const float pull = 8, fastest = 4;
@@ -163,7 +167,7 @@ public partial class ragdollActivator
             Maths.ClampLength(way * pull, fastest);
     }
 
-    /// <summary>As the player wishes.</summary>
+    /// <summary>Lets the player push the ragdoll about with the stick, where that is allowed.</summary>
     void rollAbout()
     {
         if (!canMoveCharacterOnRagdollState || !playerInput || !mainCameraTransform) return;
@@ -173,7 +177,10 @@ public partial class ragdollActivator
         currentHipsRigidbody.AddForce(force * moveCharacterOnRagdollStateForceAmount, moveCharacterOnRagdollStateForceMode);
     }
 
-    /// <summary>Its own body has nothing to stand on meanwhile, and would fall ever faster.</summary>
+    /// <summary>
+    /// Brings the character's own object to the ragdoll. That object has no ground to stand on meanwhile, and without the halt it would
+    /// fall ever faster.
+    /// </summary>
     void carryCharacterTo(Vector3 place)
     {
         Transform.Position = place;
@@ -189,7 +196,7 @@ public partial class ragdollActivator
 
     float lastTimeTippedOver = float.NegativeInfinity;
 
-    /// <summary>A limp body sinks straight down, and may come to rest squatting, or on hands and knees. It gets one push.</summary>
+    /// <summary>A limp body sinks straight down, and may come to rest squatting, or on hands and knees. One push tips it over.</summary>
     void tipOver()
     {
         const float tallestLying = 0.42f, speedPerMetre = 2.5f;

@@ -32,7 +32,7 @@ public partial class ragdollActivator
         setKinematic(true);
     }
 
-    /// <summary>A fallen body does not hang on its character, and its hips may hang on a spear: both would stay behind.</summary>
+    /// <summary>A fallen body doesn't hang below its character, and its hips may hang on a spear: neither would go with it.</summary>
     protected override void OnDestroy()
     {
         if (currentState == ragdollState.animated) return;

@@ -65,7 +65,7 @@ public partial class ragdollActivator : Component
     /// <summary>Slower than this, m/s, is lying still.</summary>
     public float maxVelocityToGetUp;
     public float ragdollToMecanimBlendTime = 0.5f;
-    /// <summary>Before the blend: the body finds its place under the ragdoll.</summary>
+    /// <summary>Seconds before the blend, in which the body is put under the ragdoll.</summary>
     public float mecanimToGetUpTransitionTime = 0.05f;
     /// <summary>Until the player can move again.</summary>
     public float getUpDelay = 2;

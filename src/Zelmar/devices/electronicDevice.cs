@@ -72,7 +72,7 @@ public class electronicDevice : Component
         lastTimeEventOnTriggerStay = Time.Now;
     }
 
-    /// <summary>Who is destroyed leaves no trigger.</summary>
+    /// <summary>A player who was destroyed has never left the trigger.</summary>
     void forgetVanishedPlayers()
     {
         ZLM_Utils.removeNullGameObjectsFromList(playerFoundList);
@@ -129,7 +129,7 @@ public class electronicDevice : Component
         if (!usingDevice && disableDeviceInteractionAfterUsingOnce) removeDeviceFromList();
     }
 
-    /// <summary>Who falls or dies at the device leaves it first, whatever else it holds of him.</summary>
+    /// <summary>A user who falls or dies leaves the device first, whatever else it holds of him.</summary>
     void holdUser()
     {
         if (!currentPlayer) return;
@@ -206,7 +206,7 @@ public class electronicDevice : Component
     {
         var isNew = !playerFoundList.Contains(player);
         if (isNew) playerFoundList.Add(player);
-        if (usingDevice) return; // he changes nothing, but it goes on for him when its user leaves
+        if (usingDevice) return; // the newcomer changes nothing, but takes the use over when its user leaves
 
         currentPlayer = player;
         if (useOnlyForTrigger || !useMoveCameraToDevice) tellMoversOfPlayer();
@@ -243,7 +243,10 @@ public class electronicDevice : Component
 
     bool holdsCamera => usingDevice && useMoveCameraToDevice;
 
-    /// <summary>To the next who stands by. The camera was that of the one who leaves: nobody can take such a use over.</summary>
+    /// <summary>
+    /// Passes the device on to the next player who stands by. A use that has moved the camera ends: it was the camera of the one who
+    /// leaves.
+    /// </summary>
     void handOver()
     {
         if (holdsCamera && disableDeviceWhenStopUsing) setDeviceState(false);

@@ -18,7 +18,7 @@ public abstract class boundAction
     public string[] axesStringList;
     /// <summary>Place of the owning group in the owner's list.</summary>
     public int multiAxesStringIndex;
-    /// <summary>Of an action on key up: somebody was told that the key went down, and not yet that it came up.</summary>
+    /// <summary>For an action on key up: somebody has heard the key go down, and still has to hear it come up.</summary>
     internal bool isDue;
 }
 
@@ -64,11 +64,11 @@ public abstract class boundActions<TGroup, TAction> : Component
     protected abstract bool isUsed(TGroup group, TAction action);
     /// <summary>What the devices say of the action's key, whoever may hear it.</summary>
     protected abstract bool isKey(TGroup group, TAction action, inputManager.buttonType state);
-    /// <summary>Something open on the screen has the keys, except for those that belong to it.</summary>
+    /// <summary>True while something open on the screen has the keys. Only actions for windows hear them then.</summary>
     protected abstract bool windowOpen { get; }
 
     bool isOpen;
-    /// <summary>When the last frame ended. Only a click closes a window between two.</summary>
+    /// <summary>Whether a window was open at the end of the last frame. If none is now, a click has closed it in between.</summary>
     bool wasOpen;
 
     /// <summary>An event may switch groups and actions that come later in the same round.</summary>
@@ -118,7 +118,10 @@ public abstract class boundActions<TGroup, TAction> : Component
         return true;
     }
 
-    /// <summary>Where somebody listens to presses, a key that comes up without one was pressed for others.</summary>
+    /// <summary>
+    /// Whether the action's key comes up now. If the group also has an action for the press, and that has not heard one, the key was
+    /// pressed for somebody else.
+    /// </summary>
     bool comesUp(TGroup group, TAction release)
     {
         if (!release.isDue) return isUsed(group, release) && !hasPress(group, release);
@@ -133,18 +136,18 @@ public abstract class boundActions<TGroup, TAction> : Component
         return false;
     }
 
-    /// <summary>What is switched off neither owes an end nor awaits one.</summary>
+    /// <summary>Whether the two are press and release of one key. An action that is switched off is no part of such a pair.</summary>
     static bool areOneControl(TAction press, TAction release) => press.actionEnabled && release.actionEnabled &&
         press.axesStringIndex == release.axesStringIndex && press.canBeUsedInWindows == release.canBeUsedInWindows;
 
-    /// <summary>Whoever stops listening for good holds no key any more.</summary>
+    /// <summary>For a component that stops listening: every key that it still holds comes up.</summary>
     public void endPresses()
     {
         foreach (var group in multiAxesList)
             foreach (var action in group.axes) endPress(action);
     }
 
-    /// <summary>What is switched off does not wait for the key to come up: nobody knows when it will be heard again.</summary>
+    /// <summary>An action that is switched off hears the key come up at once, since nobody knows when it will listen again.</summary>
     static void endPress(TAction action)
     {
         if (!action.isDue) return;

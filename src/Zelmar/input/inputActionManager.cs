@@ -133,10 +133,10 @@ public class inputActionManager : boundActions<inputActionManager.multiAxes, inp
         action.canBeUsedOnPausedGame);
     protected override bool isKey(multiAxes group, Axes action, inputManager.buttonType state) =>
         playerInput && playerInput.isKey(group.multiAxesStringIndex, action.axesStringIndex, state);
-    /// <summary>A dashboard's pointer leaves him the wheel.</summary>
+    /// <summary>A pointer that is only free for the dashboard doesn't take the keys from the driver.</summary>
     protected override bool windowOpen => controlsListed || playerInput && (playerInput.keysTaken || playerInput.gameManagerPaused);
 
-    /// <summary>Who reads what the keys do sets off none of them. The one that closes the list is a window's.</summary>
+    /// <summary>The list of keys is open. While the driver reads it, his keys do nothing, but for the one that closes the list.</summary>
     internal bool controlsListed;
 
     void updateSystem()

@@ -18,7 +18,7 @@ public partial class inputManager
         if ((useOnlyKeyboard || usingKeyBoard || allowKeyboardAndGamepad) &&
             getKeyboardButtonFromMultiAxesList(multiAxesIndex, axesIndex, buttonPressType, canBeUsedOnPausedGame))
         {
-            // a gamepad that plays the mouse is still a gamepad
+            // a click may come from the gamepad that moves the pointer, and doesn't mean that the player has taken up the mouse
             var pointer = pauseManager ? pauseManager.mouseCursorControllerManager : null;
             if (pointer && pointer.isClicking) return true;
             if (!lastKeyPressedOnKeyboard) ZLM_Utils.eventOnPressingKeyboardInput(controllerNumber);
@@ -42,7 +42,8 @@ public partial class inputManager
         if (button && button.isTap(buttonPressType)) return true;
         if (!button || !button.isPressed(buttonPressType)) return false;
 
-        // The button's edges outlast the frame: its finger tells which frame is meant. Another one may land right after.
+        // The button says for longer than a frame that it went down or came up. The phase of its finger tells whether it was in this one;
+        // and another finger may land right after it.
         foreach (var touch in touchJoystick.getTouches())
         {
             if (touch.Finger != button.currentFingerId) continue;

@@ -45,10 +45,32 @@ public partial class inputManager
         if (loadOption == loadType.loadFile)
         {
             if (touchPlatform || !GameFiles.Exists(getDataPath(saveFileName))) saveButtonsInputFromInspector(saveFileName);
-            else readTable(saveFileName);
+            else takeKeysOfPlayer();
         }
         settleTable();
     }
+
+    /// <summary>
+    /// The player's file holds a whole table. After an update of the game that may be another one than the scene's: then it only gives its
+    /// keys to the actions that still exist.
+    /// </summary>
+    void takeKeysOfPlayer()
+    {
+        if (!tryReadTable(saveFileName, out var stored)) return;
+        if (shapeOf(stored).SequenceEqual(shapeOf(multiAxesList)))
+        {
+            multiAxesList = stored;
+            return;
+        }
+        foreach (var group in multiAxesList)
+            foreach (var action in group.axes)
+                if (stored.Find(other => other.axesName == group.axesName)?.axes.Find(other => other.Name == action.Name) is { } own)
+                    (action.key, action.joystickButton) = (own.key, own.joystickButton);
+    }
+
+    /// <summary>The names and touch buttons of all its actions.</summary>
+    static IEnumerable<string> shapeOf(List<multiAxes> table) => table.SelectMany(static group =>
+        group.axes.Select(action => $"{group.axesName}/{action.Name}/{action.touchButtonPanelIndex}/{action.touchButtonIndex}"));
 
     /// <summary>After the table has changed: finds the touch buttons, and shows the keys in the menu.</summary>
     void settleTable()
@@ -137,7 +159,8 @@ public partial class inputManager
             Log.Write($"File located in {fileName} doesn't exist, make sure the file is created previously to load it in the editor");
             return;
         }
-        if (!readTable(fileName)) return;
+        if (!tryReadTable(fileName, out var table)) return;
+        multiAxesList = table;
         settleTable();
         Log.Write("Input File Loaded from " + fileName);
     }
@@ -154,17 +177,16 @@ public partial class inputManager
         loadButtonsInputFromInspector(defaultSaveFileName);
     }
 
-    /// <summary>All or nothing: with a damaged file the table stays as it is.</summary>
-    bool readTable(string fileName)
+    /// <summary>All or nothing: nobody gets half of a damaged file.</summary>
+    bool tryReadTable(string fileName, out List<multiAxes> table)
     {
-        if (!GameFiles.TryReadGraph<List<multiAxes>>(getDataPath(fileName), out var table)) return false;
+        if (!GameFiles.TryReadGraph(getDataPath(fileName), out table)) return false;
         if (!table.TrueForAll(static group => group?.axes != null && group.axes.TrueForAll(isSound)))
         {
             Log.Error($"{fileName} names keys or buttons that do not exist: the keys stay as they are");
             return false;
         }
-        multiAxesList.Clear();
-        foreach (var group in table) multiAxesList.Add(new() { axesName = group.axesName, axes = group.axes });
+        table = table.ConvertAll(static group => new multiAxes { axesName = group.axesName, axes = group.axes });
         return true;
     }
 

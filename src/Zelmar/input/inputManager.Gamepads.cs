@@ -50,7 +50,7 @@ public partial class inputManager
 
     float lastGamepadUpdateCheckTime;
     bool previouslyUsingGamepad;
-    /// <summary>It is ignored because of the touch controls alone.</summary>
+    /// <summary>The gamepad is ignored only because the player uses the touch controls.</summary>
     bool gamepadIsAway;
     int axisButtonsFrame = -1;
     Dictionary<string, Dictionary<JoystickData.ButtonTypes, int>> register;
@@ -59,7 +59,7 @@ public partial class inputManager
     {
         if (usingTouchControls) putGamepadAway();
         setGamePadList(ignoreGamepad ? [] : Devices.GamepadNames);
-        // who walked through the menus before has it in his hands
+        // a player who came through the menus with the gamepad has it in his hands
         if (usingGamepad && UISystem.IsWalked) checkButtonPressedOnGamepadOrKeyboard(false);
     }
 
@@ -71,7 +71,7 @@ public partial class inputManager
             lastGamepadUpdateCheckTime = Time.Now;
             if (Devices.GamepadNames.Length != numberOfGamepads)
             {
-                // who plugs one in wants to play with it
+                // a player who plugs in a gamepad wants to play with it
                 if (Devices.GamepadNames.Length > numberOfGamepads) checkButtonPressedOnGamepadOrKeyboard(false);
                 setGamePadList(Devices.GamepadNames);
             }
@@ -91,7 +91,7 @@ public partial class inputManager
         readAxisButtons();
     }
 
-    /// <summary>Whoever plays on the screen needs none, until he goes back to keys.</summary>
+    /// <summary>Ignores the gamepad for a player who has chosen the touch controls, until he goes back to keys.</summary>
     void putGamepadAway()
     {
         gamepadIsAway |= !ignoreGamepad;

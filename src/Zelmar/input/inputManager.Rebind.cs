@@ -227,7 +227,7 @@ public partial class inputManager
         if (!editingInput && !captureRequested) StartRoutine(startEditingInputCoroutine(button));
     }
 
-    /// <summary>A frame later, or the click that asked for it would be the new key.</summary>
+    /// <summary>Begins a frame later, or the click on the row would be taken for the new key.</summary>
     IEnumerator startEditingInputCoroutine(SceneObject button)
     {
         captureRequested = true;
@@ -265,7 +265,7 @@ public partial class inputManager
         var button = usingGamepad ? findGamepadButton() : null;
         foreach (var captured in button != null ? [button] : findKeys())
         {
-            if (givesUp(captured, button != null)) return false; // the menus hear it too, and cancel
+            if (givesUp(captured, button != null)) return false; // the menus hear the same key, and cancel the wait
             if (showPressedKeyWhenEditingInput) Log.Write(captured);
             ownerOfRefusedKey = ownerOf(captured, button != null);
             refusedKey = ownerOfRefusedKey == "" ? "" : captured;
@@ -290,7 +290,7 @@ public partial class inputManager
         row.actionKeyText.Content = isButton ? nameOfButton(captured) : nameOf(captured);
     }
 
-    /// <summary>Whoever has pressed the gamepad's button twice has chosen the row, and nothing else.</summary>
+    /// <summary>A second press of the gamepad's button right after the first only chooses the row again, and isn't its new key.</summary>
     bool isChosenAgain()
     {
         const float quickly = 0.5f;
@@ -308,7 +308,7 @@ public partial class inputManager
         var row = currentEditButtonInputToRebind;
         var ownGroup = multiAxesList[row.multiAxesIndex];
         var own = ownGroup.axes[row.axesIndex];
-        // whoever opened the menus with what works in them would never get at them again
+        // the pause key can't be one that chooses in menus: the player could never open them again
         if (own.Name == pauseActionName && menuKeys.Any(Devices.WentDown)) return ownGroup.axesName;
         if (isButton || !checkInputKeyDuplicatedOnRebindAction) return "";
         if (reservedKeys.TryGetValue(captured, out var use) && use != own.Name) return use;
@@ -329,7 +329,7 @@ public partial class inputManager
         return "";
     }
 
-    /// <summary>Its row may have been given another one since the last time.</summary>
+    /// <summary>The action's key as it will be once the rows are saved.</summary>
     string keyAfterSaving(int multiAxesIndex, int axesIndex)
     {
         var rows = multiAxesIndex < multiAxesEditButtonInputList.Count ? multiAxesEditButtonInputList[multiAxesIndex].buttonsList : [];
@@ -359,7 +359,7 @@ public partial class inputManager
         where Devices.WentDown(key) && !(key == Key.Mouse0 && isOnControl)
         select key.ToString();
 
-    /// <summary>A click on a button of the menu is a click.</summary>
+    /// <summary>The pointer is on a control of the menu, so a click is for that, and is no new key.</summary>
     static bool isOnControl
     {
         get

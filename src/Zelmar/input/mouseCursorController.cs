@@ -38,7 +38,7 @@ public class mouseCursorController : Component
     // ---- state
 
     public bool cursorCurrentlyActive;
-    /// <summary>Sticks and buttons do something else meanwhile.</summary>
+    /// <summary>Sticks and buttons are used for something else, so the pointer stays where it is.</summary>
     public bool isResting;
     public bool ignoreSetSelectedGameObjectOnUIByGamepad;
     /// <summary>-1 while nothing is remembered.</summary>
@@ -82,11 +82,11 @@ public class mouseCursorController : Component
         else
         {
             letGo();
-            usingActualMouse |= cursorCurrentlyActive; // while it is hidden, its place is kept
+            usingActualMouse |= cursorCurrentlyActive; // for a hidden pointer nothing changes, so that it keeps its place
         }
     }
 
-    /// <summary>A gamepad may come and go while a menu is open.</summary>
+    /// <summary>The stick moves the pointer now. Asked each time, since a gamepad may come and go while a menu is open.</summary>
     bool isSteering => cursorCurrentlyActive && !isResting && (!input || input.isUsingGamepad() && !input.isUsingTouchControls());
 
     bool isMouseInUse()
@@ -171,7 +171,7 @@ public class mouseCursorController : Component
 
     public void showOrHideMouseController(bool state, bool pausingGame)
     {
-        // without it nobody knows that there is no gamepad, and the pointer is dragged away from a mouse that rests
+        // looked up here, before the start too: without it a missing gamepad would go unnoticed, and move the pointer away from the mouse
         if (!input) input = SceneObject.FindComponent<inputManager>();
         if (!useMouseCursorEnabled) return;
         if (!state) cursorPreviouslyActive |= cursorCurrentlyActive;
@@ -189,7 +189,7 @@ public class mouseCursorController : Component
         ignoreSetSelectedGameObjectOnUIByGamepad = false;
     }
 
-    /// <summary>What the pointer is on counts now, not what had the focus.</summary>
+    /// <summary>Takes the focus off its button, because from now on the pointer says which one is meant.</summary>
     IEnumerator FocusButton()
     {
         yield return null;

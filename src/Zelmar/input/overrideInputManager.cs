@@ -92,7 +92,7 @@ public class overrideInputManager : boundActions<overrideInputManager.multiAxes,
         action.canBeUsedOnPausedGame);
     protected override bool isKey(multiAxes group, Axes action, inputManager.buttonType state) =>
         playerInput && playerInput.isKey(group.multiAxesStringIndex, action.axesStringIndex, state);
-    /// <summary>A character that is steered has no windows of its own.</summary>
+    /// <summary>The windows of the player who steers count: what he steers has none.</summary>
     protected override bool windowOpen => controllingInput && controllingInput.isUnderWindow();
 
     /// <summary>Every frame, also while the game's time stands still.</summary>

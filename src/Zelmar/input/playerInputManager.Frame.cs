@@ -32,7 +32,7 @@ public partial class playerInputManager
             readAxes();
             if (!isAnyMenuActive()) orientAxes();
         }
-        else mouseAxis = Vector2.Zero; // movement keeps its last direction while nothing is read; a view that did would spin
+        else mouseAxis = Vector2.Zero; // movement keeps its last direction while nothing is read, but a view that kept its own would spin
         replaceAxes();
         look.SetFrame(mouseAxis);
     }
@@ -101,8 +101,8 @@ public partial class playerInputManager
     }
 
     /// <summary>
-    /// Cameras turn by the look axis as it comes, which suits the way a mouse has covered. A stick is a speed: its share
-    /// of a frame makes it turn as fast at any frame rate.
+    /// What a stick's look input is multiplied by. Cameras turn by as much as the look axis says in each frame, which suits the way of a
+    /// mouse; a stick says how fast to turn, whatever the frame rate.
     /// </summary>
     public static float stickFrameShare() => Time.UnscaledDelta * 60;
 

@@ -40,7 +40,7 @@ public partial class playerInputManager
 
     bool hasBorrowedJoysticks;
 
-    /// <summary>For a character without any, whom a player steers from afar. Null gives them back.</summary>
+    /// <summary>Lends a player's touch joysticks to a character without any, which he steers from afar. Null gives them back.</summary>
     public void borrowTouchJoysticks(playerInputManager player)
     {
         if (!hasBorrowedJoysticks && (!player || touchMovementControl || touchCameraControl)) return;

@@ -41,7 +41,7 @@ public partial class playerInputManager : boundActions<playerInputManager.multiA
     public bool inputPausedForExternalComponents;
     public bool ignorePlayerIsDeadOnCameraAxis;
     public bool usingPlayerMenu;
-    /// <summary>Something that is no menu has them all, whatever menu it was begun from.</summary>
+    /// <summary>Something that is no menu, such as a device, has all keys, even if it was opened from a menu.</summary>
     internal bool keysHeld;
     internal bool keysTaken => keysHeld || usingPlayerMenu;
     /// <summary>Keyboard and mouse alone: the player has no gamepad number.</summary>
@@ -209,7 +209,7 @@ public partial class playerInputManager : boundActions<playerInputManager.multiA
     {
         try
         {
-            yield return Wait.RealSeconds(0.3f); // a menu may stand in the way of the game's own time
+            yield return Wait.RealSeconds(0.3f); // in real seconds, since the game's own time may stand still
         }
         finally
         {
@@ -250,7 +250,7 @@ public partial class playerInputManager : boundActions<playerInputManager.multiA
 
     public bool isAnyMenuActive() => gameManagerPaused ||
         playerControllerManager && (playerControllerManager.playerMenuActive || playerControllerManager.usingSubMenu);
-    /// <summary>What is pressed is for what is open on the screen.</summary>
+    /// <summary>Whether a window or a menu is open that gets the keys.</summary>
     public bool isUnderWindow() => keysTaken || isAnyMenuActive();
     public bool isUsingTouchControls() => input && input.isUsingTouchControls();
     public bool isUsingTouchControlsOnGameManager() => input && input.isUsingTouchControlsOnGameManager();

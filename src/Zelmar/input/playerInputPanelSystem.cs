@@ -53,7 +53,7 @@ public class playerInputPanelSystem : Component
             if (panel.Name == panelName) show(panel.touchPanel, state);
     }
 
-    /// <summary>For the hands. Who holds other buttons keeps them.</summary>
+    /// <summary>Chooses the buttons for what the hands do. They are shown unless somebody holds others.</summary>
     public void enableTouchPanelSchemeByName(string panelName)
     {
         if (panelName != handsTouchPanelScheme)

@@ -23,7 +23,7 @@ public class pressMultipleKeysActionInputSystem : Component
     public void setPressedKeyState(bool state)
     {
         if (!mayCount()) return;
-        print(state ? "increasing counter" : "decreasing counter");
+        Log.WriteIf(showDebugPrint, state ? "increasing counter" : "decreasing counter");
         // A key may come up whose press was forgotten for being late.
         count(Math.Max(0, currentNumberOfKeysPressed + (state ? 1 : -1)));
     }
@@ -34,7 +34,7 @@ public class pressMultipleKeysActionInputSystem : Component
         if (!mayCount()) return;
         if (keyNumber == currentNumberOfKeysPressed)
         {
-            print("increasing counter");
+            Log.WriteIf(showDebugPrint, "increasing counter");
             count(currentNumberOfKeysPressed + 1);
         }
         else count(resetNumberOfKeysPressedIfNotCorrectOrder ? 0 : currentNumberOfKeysPressed);
@@ -44,7 +44,7 @@ public class pressMultipleKeysActionInputSystem : Component
     {
         if (!checkPressKeysEnabled) return false;
         if (!checkIfDelayComplete() || !cancelActionIfMaxDelayReached) return true;
-        print("cancelling action");
+        Log.WriteIf(showDebugPrint, "cancelling action");
         return false;
     }
 
@@ -53,7 +53,7 @@ public class pressMultipleKeysActionInputSystem : Component
         if (!resetNumberOfKeysAfterDelay || lastTimeKeyPressed <= 0 || Time.Now <= lastTimeKeyPressed + maxDelayToPressKeys) return false;
         currentNumberOfKeysPressed = 0;
         lastTimeKeyPressed = 0;
-        print("Pressed out of time, cancelling action");
+        Log.WriteIf(showDebugPrint, "Pressed out of time, cancelling action");
         return true;
     }
 
@@ -63,12 +63,7 @@ public class pressMultipleKeysActionInputSystem : Component
         lastTimeKeyPressed = Time.Now;
         if (keys < numberOfKeysToPress) return;
         if (resetNumberOfKeysPressedAtEnd) currentNumberOfKeysPressed = 0;
-        print("Action activated, reseting");
+        Log.WriteIf(showDebugPrint, "Action activated, reseting");
         eventToUseOnKeysPressed.Invoke();
-    }
-
-    void print(string line)
-    {
-        if (showDebugPrint) Log.Write(line);
     }
 }

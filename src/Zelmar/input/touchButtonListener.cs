@@ -41,7 +41,7 @@ public class touchButtonListener : Component, IPointerHandler
 
     void IPointerHandler.OnPointerRelease(PointerEvent pointer)
     {
-        if (!SceneObject.ActiveInHierarchy) return; // it has opened a screen that hides it
+        if (!SceneObject.ActiveInHierarchy) return; // the press has opened a screen that hides this button
         pressedUp = true;
         pressed = false;
         lastUseTime = Time.UnscaledNow;
@@ -52,12 +52,14 @@ public class touchButtonListener : Component, IPointerHandler
     protected override void OnDisable()
     {
         pressedDown = pressedUp = pressed = false;
-        // its fade ends with it
+        // a hidden button can't fade, so it takes its colour at rest at once
         StopRoutine(colorTransition);
         if (colorTransition != null && buttonColorVisible && buttonIcon) buttonIcon.Color = colorFor(false);
     }
 
-    /// <summary>The edges last until everybody has seen them; in a paused game, until it goes on.</summary>
+    /// <summary>
+    /// The button keeps saying that it went down until everybody has asked in this frame; in a paused game, until the game goes on.
+    /// </summary>
     IEnumerator disableDown()
     {
         yield return Wait.Seconds(0.001f);
@@ -79,7 +81,9 @@ public class touchButtonListener : Component, IPointerHandler
         _ => false,
     };
 
-    /// <summary>Something else on the screen was tapped for it: it goes down in this frame and up in the next.</summary>
+    /// <summary>
+    /// Acts as if the button were tapped, for something else on the screen: it goes down in this frame and comes up in the next.
+    /// </summary>
     public void tap() => tappedInFrame = Time.FrameCount;
 
     internal bool isTap(inputManager.buttonType buttonPressType) => buttonPressType switch

@@ -106,7 +106,7 @@ public class touchJoystick : Component
         if (baseRectTransform) baseRectTransform.Position = new(position, 0);
     }
 
-    /// <summary>Two thumbs may land in the same frame: the other one is for another element.</summary>
+    /// <summary>False for a finger that lands on another element. Two thumbs may land in the same frame.</summary>
     bool isOnJoystick(Vector2 position)
     {
         var elements = UISystem.ElementsAt(position);
@@ -139,7 +139,10 @@ public class touchJoystick : Component
         previousPosition = finger.Position;
     }
 
-    /// <summary>A base that has jumped to the finger is exactly there: a thumb that has only landed must not turn anybody.</summary>
+    /// <summary>
+    /// Where the stick's way is measured from. If the joystick jumps to the finger, that is exactly where it landed: a thumb at rest must
+    /// not turn the view.
+    /// </summary>
     Vector2 basePosition =>
         snapsToFinger || !baseRectTransform ? currentTouchPosition : new(baseRectTransform.Position.X, baseRectTransform.Position.Y);
 

@@ -221,7 +221,8 @@ public class IKFootSystem : OnAnimatorIKComponent
         var heldBack = leg.back.Length() > 0.002f;
         if (leg.IKWeight < minIKValue && !heldBack) return;
 
-        // in full, and as the picture has it: a weight that comes or goes, or a body that turns, would slide the foot
+        // a foot that is held back gets its place with full weight, and as the picture shows the body: else it would slide while the weight
+        // changes or the body turns
         if (heldBack)
             position = Maths.Lerp(animated, position, leg.IKWeight) -
                 Vector3.Transform(leg.back, Quaternion.Conjugate(playerTransform.DrawnTurn));

@@ -38,7 +38,7 @@ public partial class dashSystem
         if (facesCamera)
         {
             thirdPersonStrafeDashDirectionResult = pickSide(info.checkDiagonalInputInStrafeState);
-            debug("movement " + thirdPersonStrafeDashDirectionResult);
+            Log.WriteIf(showDebugPrint, $"movement {thirdPersonStrafeDashDirectionResult}");
             eventFor(info, thirdPersonStrafeDashDirectionResult).Invoke();
         }
         else info.eventOnDashOnThirdPerson.Invoke();
@@ -61,7 +61,7 @@ public partial class dashSystem
         var angle = mainPlayerCamera && !mainPlayerCamera.isCameraTypeFree()
             ? angleUnderLockedCamera(input) : MathF.Atan2(input.X, input.Y) * Maths.Rad2Deg;
         var side = sideAt(angle, diagonals);
-        debug(angle + " " + side);
+        Log.WriteIf(showDebugPrint, $"{angle} {side}");
         return side;
     }
 

@@ -190,13 +190,13 @@ public partial class dashSystem : Component
     public void setCurrentDashID(int newValue)
     {
         currentDashID = newValue;
-        debug("Setting new dash id " + newValue);
+        Log.WriteIf(showDebugPrint, $"Setting new dash id {newValue}");
         foreach (var info in dashInfoList)
         {
             info.isCurrentState = info.dashID == newValue;
             if (!info.isCurrentState) continue;
             currentDashInfo = info;
-            debug("Setting new dash " + info.Name);
+            Log.WriteIf(showDebugPrint, $"Setting new dash {info.Name}");
         }
     }
 
@@ -215,10 +215,5 @@ public partial class dashSystem : Component
     static void pause(bool state, dashInfo info)
     {
         if (info != null) info.dashOnThirdPersonPaused = state;
-    }
-
-    void debug(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
     }
 }

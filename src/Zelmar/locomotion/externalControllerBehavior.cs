@@ -7,7 +7,7 @@ namespace Zelmar;
 public abstract class externalControllerBehavior : Component
 {
     public string behaviorName;
-    /// <summary>A jump is the mode's affair while it runs.</summary>
+    /// <summary>While the mode runs, the jump button belongs to it.</summary>
     public bool externalControllerJumpEnabled;
 
     // taking over from another mode
@@ -16,7 +16,7 @@ public abstract class externalControllerBehavior : Component
     public List<string> listOfBehaviorToDisableOnActive = new();
 
     /// <summary>
-    /// Scripted actions of this category fit the mode, and of the other one its end; negative leaves the category as it is.
+    /// The category of scripted actions that can be used during the mode, and the one after it. Negative: the category stays as it is.
     /// </summary>
     public int customActionCategoryID = -1;
     public int regularActionCategoryID = -1;

@@ -16,7 +16,7 @@ public class externalControllerBehaviorManager : Component
 
     public class externalControllerInfo
     {
-        /// <summary>The mode it is about.</summary>
+        /// <summary>The mode that these settings are for.</summary>
         public string Name;
         public externalControllerBehavior mainExternalControllerBehavior;
 

@@ -94,7 +94,7 @@ public class flySystem : externalControllerBehavior
             mainPlayerController.currentAirID = regularAirID;
             mainPlayerController.currentAirSpeed = 1;
         }
-        mainPlayerController.updateAirIDOnAnimator(); // not by way of the IDs between
+        mainPlayerController.updateAirIDOnAnimator(); // at once: a gradual change would show the clips of the IDs between
 
         if (setNewDashID && mainDashSystem) changeDash(state);
         (state ? eventOnStateEnabled : eventOnStateDisabled).Invoke();

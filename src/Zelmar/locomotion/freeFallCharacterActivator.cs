@@ -87,7 +87,7 @@ public class freeFallCharacterActivator : Component
         var hero = mainPlayerController;
         freeFallActive = true;
         hero.setCurrentAirIDValue(freeFallID);
-        hero.updateAirIDOnAnimator(); // not by way of the IDs between
+        hero.updateAirIDOnAnimator(); // at once: a gradual change would show the clips of the IDs between
         hero.setPlayerCapsuleColliderDirection(2);
         hero.setPlayerColliderCapsuleCenter(capsuleColliderCenter);
         lastTimeJump = hero.lastDoubleJumpTime;
@@ -149,7 +149,7 @@ public class freeFallCharacterActivator : Component
     {
         if (!freeFallActive) return;
         var hero = mainPlayerController;
-        // a glider or the water may have another use for the air, but none for a body that lies
+        // a glider or the water may have set an air ID of its own, which stays; but the capsule must stand upright again in any case
         if (hero.currentAirID == freeFallID) hero.setCurrentAirIDValue(regularAirID);
         hero.updateAirIDOnAnimator();
         hero.setPlayerCapsuleColliderDirection(1);
@@ -157,7 +157,7 @@ public class freeFallCharacterActivator : Component
         disableFreeFallActiveState();
     }
 
-    /// <summary>Air ID and capsule are whoever's who took over.</summary>
+    /// <summary>Ends the free fall, and leaves air ID and capsule to the mode that has taken over.</summary>
     public void disableFreeFallActiveState()
     {
         resetCheckOnFreeFallActive = false;

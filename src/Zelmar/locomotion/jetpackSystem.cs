@@ -186,7 +186,7 @@ public class jetpackSystem : externalControllerBehavior
         changeThrustsParticlesState(state);
         if (useIKJetpack && IKManager) IKManager.setIKBodyState(state, jetpackModeName);
         mainPlayerController.currentAirID = state ? jetpackID : regularAirID;
-        mainPlayerController.updateAirIDOnAnimator(); // not by way of the IDs between
+        mainPlayerController.updateAirIDOnAnimator(); // at once: a gradual change would show the clips of the IDs between
         (state ? eventOnStartUsingJetpack : eventOnStopUsingJetpack).Invoke();
 
         if (state) return;
@@ -341,7 +341,7 @@ public class jetpackSystem : externalControllerBehavior
 
     public override void disableExternalControllerState()
     {
-        previousExternalControllerBehavior = null; // it must not come back into the way of the mode that takes over
+        previousExternalControllerBehavior = null; // or the mode before the jetpack would return, in the way of the one that takes over
         enableOrDisableJetpack(false);
     }
 

@@ -31,7 +31,7 @@ public class jumpPlatform : Component
     public bool useRemoteEventOnObjectsFound;
     public List<string> removeEventNameList = new();
 
-    /// <summary>The last one, and all that are inside: each is launched once a visit.</summary>
+    /// <summary>What entered last, and all that are inside now. Each is launched once a visit.</summary>
     public SceneObject objectToImpulse;
     public List<SceneObject> objectToImpulseList = new();
 
@@ -132,7 +132,7 @@ public class jumpPlatform : Component
 
     protected override void OnTriggerExit(Collider other)
     {
-        // who flies off is a trigger by then
+        // a launched character's collider may be a trigger by the time it leaves, so whatever is in the list counts
         var thing = objectToImpulseList.Contains(other.SceneObject) ? other.SceneObject : other.IsTrigger ? null : ownerOf(other);
         if (!thing && other.IsTrigger) return;
         if (objectToImpulse == thing) objectToImpulse = null;

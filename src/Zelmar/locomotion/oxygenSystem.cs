@@ -62,10 +62,10 @@ public partial class oxygenSystem : Component
     public bool oxygenRefilled = true;
     public oxygenStateInfo currentOxygenStateInfo;
     public float originalOxygenAmount;
-    /// <summary>With what pickups have already promised.</summary>
+    /// <summary>The amount together with what pickups are about to add.</summary>
     public float auxOxygenAmount;
 
-    /// <summary>In a place without air, where there was none left to use: the use begins with the first that comes back.</summary>
+    /// <summary>He is in a place without air and had none left to use. The use begins as soon as some has come back.</summary>
     bool awaitsOxygen;
     Routine refillRoutine;
     float lastTimeOxygenRefilled;

@@ -111,13 +111,13 @@ public class paragliderSystem : externalControllerBehavior
 
     public void enableOrDisableParagliderMode(bool state)
     {
-        debug("paraglider " + state);
+        Log.WriteIf(showDebugPrint, $"paraglider {state}");
         if (!paragliderModeEnabled || mainPlayerController.useExternalControllerBehaviorPaused || state && paragliderModePaused ||
             paragliderModeActive == state) return;
         if (state && !takeOver(mainPlayerController)) return;
 
         paragliderModeActive = state;
-        debug("setting state");
+        Log.WriteIf(showDebugPrint, "setting state");
         var inCharge = setAsCurrent(mainPlayerController, state);
         if (state) mainPlayerController.currentAirID = paragliderID;
         else if (inCharge)
@@ -125,7 +125,7 @@ public class paragliderSystem : externalControllerBehavior
             mainPlayerController.setLastTimeFalling();
             mainPlayerController.currentAirID = regularAirID;
         }
-        mainPlayerController.updateAirIDOnAnimator(); // not by way of the IDs between
+        mainPlayerController.updateAirIDOnAnimator(); // at once: a gradual change would show the clips of the IDs between
 
         (state ? eventOnStateEnabled : eventOnStateDisabled).Invoke();
         var hero = mainPlayerController;
@@ -193,9 +193,4 @@ public class paragliderSystem : externalControllerBehavior
     public void setOriginalParagliderModeEnabledState() => setParagliderModeEnabledState(originalParagliderModeEnabled);
     public override void disableExternalControllerState() => enableOrDisableParagliderMode(false);
     public override void setCurrentPlayerActionSystemCustomActionCategoryID() => setActionCategory(mainPlayerController);
-
-    void debug(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
 }

@@ -25,13 +25,14 @@ public partial class playerController
         if (!hasWeight || MathF.Abs(upSpeed(mainRigidbody.Velocity)) > 0.5f) lastTimeFree = Time.Now;
         else if (capsuleRests(out var edge))
         {
-            // a foot's width over an edge he would hang there for a second before he slides off
+            // his capsule rests on an edge and his feet hang over it: without a push he would hang there for a second before he slides off
             var off = Maths.ProjectOnPlane(playerTransform.Position - edge.Point, playerTransformUp).Normalized;
             mainRigidbody.AddForce(off * slipOffEdges, ForceMode.Acceleration);
         }
         if (isHeldUp)
         {
-            // what is no ground, like another's head, is still good to jump off, and an AI that has its enemy below it would stay there
+            // something that is no ground holds him up, such as another's head: he can jump off it, and an AI slides off, or it would stay
+            // there
             jumpsAmount = 0;
             if (usedByAI) mainRigidbody.AddForce(playerTransform.Forward * slipOffHeads, ForceMode.VelocityChange);
         }

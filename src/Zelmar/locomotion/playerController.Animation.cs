@@ -83,8 +83,8 @@ public partial class playerController
     bool scrollModeActive;
     Vector3 lockedCameraMoveInput;
 
-    // the first update must write the speed, so the two start apart
     bool animatorSpeedUpdatePaused;
+    // two values that differ, so that the first update writes the speed
     float currentAnimatorSpeed = -2;
     float previousAnimatorSpeed = -1;
 

@@ -183,14 +183,17 @@ public partial class playerController
             KeepOn(rotateToward(directionTransform, minRotationAngle, minRotationAmount, maxRotationAmount), turnOnTheSpot);
     }
 
-    /// <summary>Gives control back, also where he doesn't turn.</summary>
+    /// <summary>Ends the turn and gives control back, even if no turn is under way.</summary>
     public void stopRotateCharacterTowardDirectionCoroutine()
     {
         LetGoOf(rotateCharacterCoroutine);
         turnOnTheSpot(false);
     }
 
-    /// <summary>For whoever needs him next: who doesn't turn stays as he is, such as one who reels under a blow.</summary>
+    /// <summary>
+    /// Ends a turn that is under way, for whoever needs the character next. One that isn't turning stays as he is, such as one who reels
+    /// under a blow.
+    /// </summary>
     public void endTurnOnTheSpot() => StopRoutine(rotateCharacterCoroutine);
 
     void turnOnTheSpot(bool state)
@@ -218,13 +221,13 @@ public partial class playerController
 
     // ---- a slower or faster character for a while
 
-    // whoever wants him so holds one of these, and gives back only his own
+    // whoever wants him slower or faster holds one of these paces, and lets go of nothing but his own hold
 
-    /// <summary>Of his way, on the scale of <see cref="walkSpeed"/>, in both views.</summary>
+    /// <summary>How fast he goes, on the scale of <see cref="walkSpeed"/>, in first and third person.</summary>
     public readonly Pace gaitPace = new();
-    /// <summary>Of his clips while he goes on foot.</summary>
+    /// <summary>How fast his clips play while he goes on foot.</summary>
     public readonly Pace stepPace = new();
-    /// <summary>Of all his clips, at rest and in the air too.</summary>
+    /// <summary>How fast all his clips play, at rest and in the air too.</summary>
     public readonly Pace bodyPace = new();
 
     float gait => Maths.Clamp01(MathF.Min(walkSpeed, gaitPace.Of(1)));

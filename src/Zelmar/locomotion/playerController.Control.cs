@@ -28,13 +28,13 @@ public partial class playerController
     public void setCanMoveState(bool state)
     {
         canMove = state;
-        debug("setting can move state to " + state);
+        Log.WriteIf(showDebugPrint, $"setting can move state to {state}");
     }
 
     public void setCanMoveAIState(bool state)
     {
         mayMoveAI = state;
-        debug("setting can move AI state to " + state);
+        Log.WriteIf(showDebugPrint, $"setting can move AI state to {state}");
     }
 
     public void resetOtherInputFields()
@@ -183,7 +183,7 @@ public partial class playerController
         if (AIElements && AIElements.ActiveSelf != state) AIElements.SetActive(state);
     }
 
-    /// <summary>Path finding steers the character with this. Its vector is cut to length 1 in the record too.</summary>
+    /// <summary>Path finding steers the character with this. The vector in the record itself is cut to length 1, too.</summary>
     public void Move(AINavMeshMoveInfo inputInfo)
     {
         inputInfo.moveInput = Maths.ClampLength(inputInfo.moveInput, 1);

@@ -3,7 +3,7 @@ namespace Zelmar;
 /// <summary>Crouching, getting up where there is room, and the slides that start from a run.</summary>
 public partial class playerController
 {
-    /// <summary>A slide in third person is a matter of its events alone.</summary>
+    /// <summary>He slides in third person. What the slide looks like is bound to its events.</summary>
     public bool slidindOnThirdPersonActive;
 
     bool crouchSlidingActive;
@@ -13,9 +13,9 @@ public partial class playerController
     /// <summary>Took off crouched: the crouch ends with the landing.</summary>
     bool disableCrouchState;
     bool stopCrouchFromAutoJumpActive;
-    /// <summary>Whoever stops running sooner wished to crouch.</summary>
+    /// <summary>Seconds. After a shorter slide he stays down: the player wished to crouch.</summary>
     const float shortestSlide = 0.3f;
-    /// <summary>He slid, or there was no room to stand: nobody wished him to crouch, so he gets up by himself.</summary>
+    /// <summary>He crouches only because he slid or had no room to stand, so he gets up by himself.</summary>
     bool hadToDuck;
 
     public void inputCrouch()
@@ -64,7 +64,7 @@ public partial class playerController
         setCrouchComponentsState(lower);
     }
 
-    /// <summary>For who was put where there may be no room to stand.</summary>
+    /// <summary>Called when something has put or carried him somewhere: he crouches if there is no room to stand.</summary>
     public void fitIntoPlace()
     {
         if (crouching || driving || swimModeActive || !mainRigidbody || playerCanGetUpFromCrouch()) return;

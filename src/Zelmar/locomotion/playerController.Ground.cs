@@ -17,13 +17,15 @@ public partial class playerController
     RaycastHit hit;
     bool previouslyOnGround;
     float distanceToGround;
-    /// <summary>How steep it is a step ahead, and right below; the first is the second until he has looked ahead.</summary>
+    /// <summary>
+    /// How steep the ground is a step ahead, and right below. The two are the same until he has felt for the ground ahead.
+    /// </summary>
     float hitAngle, mainHitAngle;
     Vector3 mainHitPoint;
     bool adhereToGround;
     float currentGroundAdherence;
     float lastTimeAir;
-    /// <summary>When there last was ground right below, or a fall.</summary>
+    /// <summary>When he last had ground right below, or was falling. Some time after that, something else must hold him up.</summary>
     float lastTimeFree;
 
     /// <summary>Held by whatever carries the character: it stands on nothing.</summary>
@@ -48,7 +50,7 @@ public partial class playerController
         currentPlayerPosition = playerTransform.Position;
         currentPlayerUp = playerTransform.Up;
 
-        // on the way up from a jump the ground is still in reach, but no longer meant
+        // at the start of a jump the ground is still in reach of the rays, but no longer counts
         if (upSpeed(mainRigidbody.Velocity) < jumpPower * 0.5f)
         {
             previouslyOnGround = playerOnGround;
@@ -82,14 +84,15 @@ public partial class playerController
         var ahead = Maths.ProjectOnPlane(way, playerTransformUp).Length();
         if (movedByAnimator && stairStepDetected && ahead > 0.001f)
         {
-            // a step lies ahead as well as above: the pull is a part of the way, or stairs would be taken faster than flat ground
+            // the pull onto a step also takes him ahead; that much is taken off his pace, or he would be faster on stairs than on flat
+            // ground
             var share = MathF.Min(1, MathF.Min(most / way.Length(), pace.Length() * currentFixedUpdateDeltaTime / ahead));
             most = way.Length() * share;
             currentVelocity -= pace.Normalized * (ahead * share / currentFixedUpdateDeltaTime);
         }
         else if (movedByAnimator && hitAngle == 0 && upSpeed(way) < 0 && Time.Now > lastTimeGround + 0.3f)
         {
-            // the slower, the softer down a step; a landing is over at once
+            // the slower he walks, the more gently his feet are drawn down a step; right after a landing they are drawn down at once
             most *= Math.Clamp(pace.Length() * 0.19f, 0.25f, 1);
         }
         mainRigidbody.Position = Maths.MoveTowards(from, hitPoint, most);
@@ -193,7 +196,7 @@ public partial class playerController
         bool blocked(Vector3 from) => Physics.Raycast(from, playerTransform.Forward, raycastDistanceToAutoCrouch, layerToCrouch, false);
     }
 
-    /// <summary>A plain look below the feet, for whoever asks between the steps.</summary>
+    /// <summary>A single ray below the feet, for whoever asks between two physics steps.</summary>
     public bool checkIfPlayerOnGroundWithRaycast() =>
         playerTransform && Physics.Raycast(playerTransform.Position + playerTransform.Up, -playerTransform.Up, 1.3f, layer, false);
 

@@ -55,7 +55,7 @@ public partial class playerController
         var room = MathF.Max(0, Vector3.Dot(mainRigidbody.Position - mainHitPoint, playerTransformUp));
         var deepest = -room / Time.Delta;
         currentVelocity = noFaster(currentVelocity, deepest);
-        // without the animator nothing takes the rest away in the next step
+        // without the animator the next step goes on from the body's own velocity, so the fall has to end there as well
         if (!movedByAnimator) mainRigidbody.Velocity = noFaster(mainRigidbody.Velocity, 0);
 
         Vector3 noFaster(Vector3 velocity, float fall) => velocity + playerTransformUp * MathF.Max(0, fall - upSpeed(velocity));
@@ -135,7 +135,10 @@ public partial class playerController
             eventOnFallDamage.Invoke();
     }
 
-    /// <summary>An edge that he glances off takes half of it in a single step. The ground right below it still gets all.</summary>
+    /// <summary>
+    /// Remembers how fast he falls. An edge that he glances off takes half of that in a single step, but the ground right below it hurts
+    /// him as if there had been no edge.
+    /// </summary>
     void noteFallSpeed()
     {
         const float glancingLoss = 3, secondsToGround = 0.3f;
@@ -153,7 +156,7 @@ public partial class playerController
         setLastTimeFalling();
     }
 
-    /// <summary>All of it, also when it is more than he has: his skin may be thick.</summary>
+    /// <summary>The damage isn't cut to the health that he has: on its way something may still reduce it, such as a thick skin.</summary>
     void applyFallDamage(float amount)
     {
         if (amount > 0)

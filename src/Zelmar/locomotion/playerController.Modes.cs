@@ -57,8 +57,8 @@ public partial class playerController
     }
 
     /// <summary>
-    /// Before he is put somewhere else: the ledge, the rope or the rail that has him would fetch him back, and the wall he walks on
-    /// isn't the floor there. Nor does a fall that began here end there.
+    /// Called before he is put somewhere else. The ledge, the rope or the rail that holds him would fetch him back; the wall he walks on is
+    /// no floor there; and a fall that began here must not hurt him there.
     /// </summary>
     public void letGoOfPlace()
     {
@@ -67,7 +67,7 @@ public partial class playerController
         endFall();
     }
 
-    /// <summary>Of whatever he hangs on, climbs or glides along, or is about to.</summary>
+    /// <summary>Lets go of whatever he hangs on, climbs or glides along, or is about to.</summary>
     public void letGoOfSurface()
     {
         letGoOfHold();
@@ -75,7 +75,9 @@ public partial class playerController
         if (mode && mode.belongsToPlace) mode.disableExternalControllerState();
     }
 
-    /// <summary>For what begins to move the character: a gravity power that he hovers or flies by would go on beside it.</summary>
+    /// <summary>
+    /// Called by whatever begins to move the character. A gravity power by which he hovers or flies ends too, or both would move him.
+    /// </summary>
     public void letGoOfHoldAndHover()
     {
         letGoOfHold();

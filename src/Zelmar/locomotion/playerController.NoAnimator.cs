@@ -5,7 +5,7 @@ public partial class playerController
 {
     public bool useFirstPersonPhysicsInThirdPersonActive;
 
-    /// <summary>A jump in which nothing but his own legs has moved him so far. He steers it as he does his steps.</summary>
+    /// <summary>He is in a jump of his own, and nothing has pushed him since it began: he steers it as directly as his steps.</summary>
     bool steersJump;
     float noAnimatorCurrentMovementSpeed;
     float currentNoAnimatorSlidingCrouchSpeed;
@@ -38,16 +38,18 @@ public partial class playerController
     Vector3 velocityInAir(float speed) =>
         (currentMoveInput * speed + playerTransformUp * upSpeed(currentVelocity)) * noAnimatorMovementSpeedMultiplier;
 
-    /// <summary>Neither his weight nor a wall in his way gives him such a velocity after that of the last step.</summary>
+    /// <summary>
+    /// Something has pushed him: his velocity has changed since the last step by more than his weight or a wall in his way can do.
+    /// </summary>
     bool isThrown()
     {
         var now = mainRigidbody.Velocity;
         now += playerTransformUp * MathF.Max(0, upSpeed(writtenVelocity) - upSpeed(now));
-        // whatever a wall leaves of a velocity lies within the sphere over it
+        // a wall takes away a part of a velocity, and what it leaves lies in the sphere that has the old velocity as its diameter
         return Vector3.Distance(now, writtenVelocity / 2) > writtenVelocity.Length() / 2 + maxVelocityChange;
     }
 
-    /// <summary>Little by little, as in third person: he falls off an edge, or something has thrown him off a wall or a rail.</summary>
+    /// <summary>Changes his course little by little, as in third person: when he falls off an edge, or something has thrown him.</summary>
     void steer(Vector3 target, float rate) =>
         push(Maths.Lerp(mainRigidbody.Velocity, target, currentFixedUpdateDeltaTime * rate));
 

@@ -11,7 +11,7 @@ public partial class playerController
     bool movingOnSlopeDown;
     /// <summary>The feet are on their way up a step.</summary>
     bool stairStepDetected;
-    /// <summary>Its treads lean, and yet it is no slope.</summary>
+    /// <summary>The treads of these stairs lean, but they count as stairs and not as a slope.</summary>
     bool stairInclinationDetected;
     bool stairAdherenceSystemDetected;
     SceneObject currentTargetDetected;
@@ -155,7 +155,7 @@ public partial class playerController
         }
         else if (hitAngle == 0)
         {
-            stairStepDetected &= capsuleRests(out _); // or the step is gone, such as a crate that broke
+            stairStepDetected &= capsuleRests(out _); // the step may be gone, such as a crate that broke
             drawFeetTo(stairStepDetected ? currentPlayerPosition : hitPoint, regularGroundAdherence);
             return;
         }
@@ -163,7 +163,7 @@ public partial class playerController
         adhereToGround = true;
         if (!movingOnSlopeUp && !movingOnSlopeDown) return;
 
-        // where he stands, or onto the ground there; but who still goes down is let go
+        // he is held where he stands, or drawn onto the ground right below; but not while he still walks down the slope
         var stands = distanceToGround < 0.05f || capsuleRests(out _);
         var goesDown = movingOnSlopeDown && (stands ? isPlayerMoving(input ? 0.25f : 0.05f) : input);
         if (!goesDown) hitPoint = stands ? currentPlayerPosition : mainHitPoint;

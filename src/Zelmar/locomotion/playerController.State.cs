@@ -10,8 +10,6 @@ public partial class playerController
 
     public enum headbobState { None, Jump_Start, Jump_End, Air, Run_Crouching, Running, Crouching, Walking, Dynamic_Idle, Static_Idle }
 
-    /// <summary>Half speed is a walk; also the middle of a capsule.</summary>
-
     // ---- movement
 
     public bool playerOnGround;
@@ -142,7 +140,7 @@ public partial class playerController
     public bool characterControlOverrideActive;
     public bool playerNavMeshEnabled;
     bool mayMoveAI = true;
-    /// <summary>Who is frozen goes nowhere.</summary>
+    /// <summary>Path finding may move him, and no power has frozen him.</summary>
     public bool canMoveAI => mayMoveAI && !(overrideAnimationSpeedActive && getAnimSpeedMultiplier() < slowObjectsColor.frozenBelow);
     public bool AIStrafeModeActive;
     public bool AIEnableInputMovementOnStrafe;

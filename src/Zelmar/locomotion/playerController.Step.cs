@@ -15,7 +15,9 @@ public partial class playerController
     /// <summary>0: the regular limit.</summary>
     public float customMaxFallSpeedExternally;
 
-    /// <summary>The body's at the end of the last step, before anything else has moved it.</summary>
+    /// <summary>
+    /// The velocity that the last step has given the body. If it is another one by the next step, something else has moved him.
+    /// </summary>
     Vector3 writtenVelocity;
 
     bool movedByAnimator => usingAnimator && animator && !useFirstPersonPhysicsInThirdPersonActive;
@@ -54,7 +56,7 @@ public partial class playerController
             moveWithoutAnimator();
             if (!gravityPowerActive) currentVelocity = mainRigidbody.Velocity;
             checkOnGround();
-            if (animator) setOnGroundAnimatorIDValue(onGroundForAnimator()); // others read it there
+            if (animator) setOnGroundAnimatorIDValue(onGroundForAnimator()); // other components read it from the animator
         }
 
         if (playerOnGround) updateOnGround();
@@ -105,7 +107,10 @@ public partial class playerController
         currentVelocity += playerTransformUp * (Math.Clamp(speed, -limit, 100) - speed);
     }
 
-    /// <summary>A step of a long fall is longer than the way that is left: it ends where the ground is, not in it.</summary>
+    /// <summary>
+    /// At the end of a long fall a single step covers more than the way that is left. It is cut short, so that he lands on the ground and
+    /// not in it.
+    /// </summary>
     void endFallOnGround()
     {
         const float harmless = 8;

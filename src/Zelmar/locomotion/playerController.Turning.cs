@@ -130,13 +130,13 @@ public partial class playerController
             if (!checkingQuickMovementDirectionActive || isPlayerMoving(0.1f)) return;
             lastTimeMovementInputPressed = 0;
             checkingQuickMovementDirectionActive = false;
-            debug("Resetting check");
+            Log.WriteIf(showDebugPrint, "Resetting check");
         }
         else if (!checkingQuickMovementDirectionActive && isPlayerMoving(0.95f))
         {
             lastTimeMovementInputPressed = Time.Now;
             checkingQuickMovementDirectionActive = true;
-            debug("Starting to check");
+            Log.WriteIf(showDebugPrint, "Starting to check");
         }
     }
 
@@ -154,7 +154,7 @@ public partial class playerController
         pausePlayerTransformExtraRotationActive = true;
         checkingQuickMovementDirectionActive = false;
         lastTimeQuickTurnActive = Time.Now;
-        debug("quick change of direction");
+        Log.WriteIf(showDebugPrint, "quick change of direction");
     }
 
     void updateQuickTurn()
@@ -164,7 +164,7 @@ public partial class playerController
             released && Time.Now > lastTimeQuickTurnActive + quickTurnMovementDuration * 0.5f)
         {
             endQuickTurn();
-            debug("resume player");
+            Log.WriteIf(showDebugPrint, "resume player");
         }
         else if (activateExtraRotationInQuickTurnMovement)
         {
@@ -178,11 +178,6 @@ public partial class playerController
     {
         lastTimeMovementInputPressed = 0;
         checkingQuickMovementDirectionActive = activateExtraRotationInQuickTurnMovement = pausePlayerTransformExtraRotationActive = false;
-    }
-
-    void debug(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
     }
 
     public void setIgnoreLookInCameraDirectionValue(bool state) => ignoreLookInCameraDirection = state;

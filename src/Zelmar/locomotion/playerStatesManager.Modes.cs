@@ -42,7 +42,9 @@ public partial class playerStatesManager
         if (changeModeEnabled) changeTo(next(playersMode, currentStateIndex, static mode => mode.modeEnabled));
     }
 
-    /// <summary>Refused, it becomes the current mode with the next change, or with <see cref="updateCurrentPlayerMode"/>.</summary>
+    /// <summary>
+    /// Chooses a mode and begins it. If it can't begin now, it does so with the next change, or with <see cref="updateCurrentPlayerMode"/>.
+    /// </summary>
     void changeTo(int index)
     {
         if (index < 0) return;

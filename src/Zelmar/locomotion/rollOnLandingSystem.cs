@@ -46,9 +46,9 @@ public class rollOnLandingSystem : Component
     bool tooLongInAir()
     {
         var time = MathF.Abs(Time.Now - mainPlayerController.lastTimeFalling);
-        say($"Current time on air {Texts.Of(time)}");
+        Log.WriteIf(showDebugPrint, $"Current time on air {Texts.Of(time)}");
         if (time <= maxTimeOnAirToActivateRollOnLanding) return false;
-        say("Too much time on air, can't activate roll on landing");
+        Log.WriteIf(showDebugPrint, "Too much time on air, can't activate roll on landing");
         return true;
     }
 
@@ -75,7 +75,7 @@ public class rollOnLandingSystem : Component
                 raycastLayermask, false))
             {
                 rolled = true;
-                say("Activate roll on landing");
+                Log.WriteIf(showDebugPrint, "Activate roll on landing");
                 (mainPlayerController.firstPersonActive ? eventsOnRollOnLandingFirstPerson : eventsOnRollOnLandingThirdPerson).Invoke();
             }
             yield return null;
@@ -85,9 +85,4 @@ public class rollOnLandingSystem : Component
     void stopCheck() => StopRoutine(check);
 
     void setChecking(bool state) => rollOnLandingCheckActive = mainPlayerController.checkFallStatePaused = state;
-
-    void say(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
 }

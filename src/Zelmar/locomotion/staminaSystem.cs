@@ -54,7 +54,7 @@ public partial class staminaSystem : Component
     /// <summary>A wait beyond the usual one, from the last use.</summary>
     public float customRefillStaminaDelayAfterUse;
     public float originalStaminaAmount;
-    /// <summary>With what pickups have already promised.</summary>
+    /// <summary>The amount together with what pickups are about to add.</summary>
     public float auxStaminaAmount;
 
     Routine refillRoutine;

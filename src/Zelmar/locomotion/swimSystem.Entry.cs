@@ -47,7 +47,7 @@ public partial class swimSystem
             state && mainPlayerController.isDead ? "character is dead, cancelling" :
             state && !takeOver(mainPlayerController) ? "can't enable external controller, cancelling" :
             null;
-        if (refusal != null) debug(refusal);
+        if (refusal != null) Log.WriteIf(showDebugPrint, refusal);
         return refusal == null;
     }
 
@@ -94,7 +94,7 @@ public partial class swimSystem
             mainPlayerController.currentAirID = regularID;
             mainPlayerController.currentAirSpeed = 1;
         }
-        mainPlayerController.updateAirIDOnAnimator(); // not by way of the IDs between
+        mainPlayerController.updateAirIDOnAnimator(); // at once: a gradual change would show the clips of the IDs between
 
         if (swimSystemActive) eventOnStateEnabled.Invoke();
         else
@@ -132,7 +132,7 @@ public partial class swimSystem
 
         if (sinksSlowly)
         {
-            debug("entering on deep water on low speed, setting dive state");
+            Log.WriteIf(showDebugPrint, "entering on deep water on low speed, setting dive state");
             setDivingState(true);
         }
         else if ((walkingOnWater || enteringOnWaterFromWalking) && !justRevived)
@@ -144,11 +144,11 @@ public partial class swimSystem
         {
             setDivingState(false);
             setMovementToSurfaceOnEnterWaterActive = true;
-            debug("starting on suface " + verticalSpeed);
+            Log.WriteIf(showDebugPrint, $"starting on suface {verticalSpeed}");
         }
         else if (comesBackUp && speed < maxSpeedToMoveToSurfaceOnSwimEnabled && currentDistanceToSurface < 5)
         {
-            debug("return to surface");
+            Log.WriteIf(showDebugPrint, "return to surface");
             checkingToActivateMovementToSurfaceAutomaticallyActive = overridingMovementToSurfaceActive = movingUp = true;
             checkIfLookingInCameraDirection();
             movingDown = false;
@@ -157,7 +157,7 @@ public partial class swimSystem
         else if (speed > maxSpeedToMoveToSurfaceOnSwimEnabled || currentDistanceToSurface > 3)
         {
             setDivingState(true);
-            debug("setting diving state");
+            Log.WriteIf(showDebugPrint, "setting diving state");
         }
         lastTimeSwimActive = Time.Now;
     }
@@ -179,7 +179,7 @@ public partial class swimSystem
         currentlyOnSurface = !state;
         if (useEventsOnDiveStateChange) (state ? eventOnStartDive : eventOnEndDive).Invoke();
         updateCurrentStateIDValue();
-        debug("setting diving state as " + currentlyDiving + " is character on surface " + currentlyOnSurface);
+        Log.WriteIf(showDebugPrint, $"setting diving state as {currentlyDiving} is character on surface {currentlyOnSurface}");
         reachingSurfaceFromMovingInput = false;
 
         if (!swimSystemActive || !changed) return;

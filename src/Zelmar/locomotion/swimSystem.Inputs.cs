@@ -52,7 +52,7 @@ public partial class swimSystem
     {
         var angle = Maths.Angle(playerTransform.Forward, playerCameraTransform.Forward);
         lookingInCameraDirection = angle < 90;
-        debug(angle + " " + lookingInCameraDirection);
+        Log.WriteIf(showDebugPrint, $"{angle} {lookingInCameraDirection}");
     }
 
     public void enableOrDisableTurbo(bool state)
@@ -79,13 +79,13 @@ public partial class swimSystem
         var start = playerTransform.Position + up * 1.5f;
         if (!wallAhead(start, 0.5f, out wall))
         {
-            debug("surface to climb not detected");
+            Log.WriteIf(showDebugPrint, "surface to climb not detected");
             return false;
         }
 
         var angle = Maths.SignedAngle(up, wall.Normal, playerTransform.Right);
         var lean = MathF.Abs(MathF.Abs(angle) - 90);
-        debug("angle with surface " + angle + " " + lean);
+        Log.WriteIf(showDebugPrint, $"angle with surface {angle} {lean}");
         if (lean > maxAngleDifferenceOnSurfaceToClimb) return false;
 
         const float step = 0.04f;
@@ -98,10 +98,10 @@ public partial class swimSystem
             }
             ledge = wall.Point + up * step;
             if (Vector3.Distance(start, ledge) <= maxClimbSurfaceHeight) return true;
-            debug("surface to climb detected too far away");
+            Log.WriteIf(showDebugPrint, "surface to climb detected too far away");
             break;
         }
-        debug("surface to climb not detected");
+        Log.WriteIf(showDebugPrint, "surface to climb not detected");
         return false;
     }
 
@@ -117,6 +117,6 @@ public partial class swimSystem
             climbSurfaceActionSystemTransform.SceneObject.SetActive(true);
         }
         eventToActivateClimbSurfaceActionSystem.Invoke(mainPlayerController.SceneObject);
-        debug("surface to climb detected");
+        Log.WriteIf(showDebugPrint, "surface to climb detected");
     }
 }

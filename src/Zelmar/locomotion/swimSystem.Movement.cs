@@ -65,7 +65,7 @@ public partial class swimSystem
                 enableOrDisableVerticalMovementUp(false);
                 overridingMovementToSurfaceActive = false;
                 setDivingState(true);
-                debug("cancel movement to surface");
+                Log.WriteIf(showDebugPrint, "cancel movement to surface");
             }
             return;
         }
@@ -113,7 +113,7 @@ public partial class swimSystem
 
     void reachSurface()
     {
-        debug("close to surface reached");
+        Log.WriteIf(showDebugPrint, "close to surface reached");
         enableOrDisableVerticalMovementUp(false);
         overridingMovementToSurfaceActive = checkIfCloseToSurface = false;
         setDivingState(false);
@@ -127,10 +127,10 @@ public partial class swimSystem
     {
         if (!thirdPersonChecked)
         {
-            debug("checking swim state on third person");
+            Log.WriteIf(showDebugPrint, "checking swim state on third person");
             if (firstPersonChecked)
             {
-                debug("reset animator state for first person");
+                Log.WriteIf(showDebugPrint, "reset animator state for first person");
                 mainPlayerController.resetAnimator();
                 mainPlayerController.setOnGroundState(false);
                 mainPlayerController.setOnGroundAnimatorIDValueWithoutCheck(false);
@@ -173,7 +173,7 @@ public partial class swimSystem
     {
         if (!firstPersonChecked)
         {
-            debug("checking swim state on first person");
+            Log.WriteIf(showDebugPrint, "checking swim state on first person");
             if (thirdPersonChecked) mainPlayerController.resetAnimator();
             (firstPersonChecked, thirdPersonChecked) = (true, false);
         }

@@ -185,9 +185,4 @@ public partial class swimSystem : externalControllerBehavior
         setCurrentPlayerActionSystemCustomActionCategoryID();
         swimForcesPaused = false;
     }
-
-    void debug(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
 }

@@ -104,7 +104,7 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
         gameObjectList.Add(thing);
         checkNullObjects();
         if (useEventsOnAddObject) eventOnAddObject.Invoke(body.SceneObject);
-        debug("adding rigidbody to the list: " + thing.Name);
+        Log.WriteIf(showDebugPrint, $"adding rigidbody to the list: {thing.Name}");
     }
 
     void remove(SceneObject thing)
@@ -119,10 +119,12 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
         if (info.isPlayer) letGo(info.mainPlayerController);
         else if (info.mainRigidbody && info.mainRigidbody.Transform.Parent == mainParent) hang(info.mainRigidbody, null);
         if (useEventOnRemoveObject) eventOnRemoveObject.Invoke(thing);
-        debug("removing rigidbody from the list: " + thing.Name);
+        Log.WriteIf(showDebugPrint, $"removing rigidbody from the list: {thing.Name}");
     }
 
-    /// <summary>The limbs of a limp body are no loose things. Torn out of it, they would lie there when it is long gone.</summary>
+    /// <summary>
+    /// The limbs of a ragdoll are no loose things: torn out of it, they would still lie there when the body is long gone.
+    /// </summary>
     static bool isPart(SceneObject thing) => applyDamage.isLimb(thing) ||
         thing.Transform.Parent is var above && above && above.GetComponentInParent<Body>();
 
@@ -141,7 +143,7 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
         character.setExtraCharacterVelocity(Vector3.Zero);
         var view = character.getPlayerCameraManager();
         if (!view) return;
-        if (view.Transform.Parent == mainParent) view.Transform.SetParent(null); // a car may have taken it over
+        if (view.Transform.Parent == mainParent) view.Transform.SetParent(null); // if not, a car has taken the camera over
         view.setOriginalUseSmoothCameraFollowState();
     }
 
@@ -193,10 +195,5 @@ public class updateRigidbodyStateInsideRigidbodySystem : Component
             else if (mainRigidbody) info.mainRigidbody.AngularVelocity = mainRigidbody.AngularVelocity;
         }
         storePose();
-    }
-
-    void debug(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
     }
 }

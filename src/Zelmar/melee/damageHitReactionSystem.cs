@@ -89,9 +89,9 @@ public partial class damageHitReactionSystem : Component
     hitDamageDirection sideOf(in hitInfo hit)
     {
         var body = playerControllerTransform ? playerControllerTransform : Transform;
-        // seen from above: a blow to the face lies nearly straight over the feet
+        // seen from above, since a blow to the face lies nearly straight over the feet
         var way = Maths.ProjectOnPlane(hit.position - body.Position, body.Up);
-        // a fist that has sunk in may be on any side of the spine
+        // a fist may have sunk in beyond the spine, so a hit that near to it comes from where the attacker stands
         if (hit.attacker && hit.attacker != body.SceneObject && way.Length() < bodyRadius)
             way = Maths.ProjectOnPlane(hit.attacker.Transform.Position - body.Position, body.Up);
 

@@ -39,7 +39,7 @@ public class hitCombat : Component
     public float impactForceToVehiclesMultiplier = 0.2f;
     public bool usePushCharacter;
     public string pushCharacterFunctionName = "pushCharacter";
-    /// <summary>Serves one contact.</summary>
+    /// <summary>Counts for a single contact.</summary>
     public Vector3 customForceDirection;
     public float customForceAmount;
     public float customForceToVehiclesMultiplier;
@@ -66,7 +66,7 @@ public class hitCombat : Component
 
     Transform owner => currentPlayer ? currentPlayer.Transform : Transform;
 
-    /// <summary>A copy knows its owner, but the physics has not been told yet.</summary>
+    /// <summary>A copy of a trigger has its owner already, but physics doesn't know yet that the two ignore each other.</summary>
     protected override void OnStart() => getOwner(currentPlayer);
 
     protected override void OnTriggerEnter(Collider other) => checkTriggerInfo(other, isEnter: true);
@@ -109,7 +109,7 @@ public class hitCombat : Component
         if (currentlyEnabled && isEnter && !isOwnerFrozen) checkObjectDetected(collider.SceneObject, collider.IsTrigger);
     }
 
-    /// <summary>In the middle of a blow his fist still creeps on, and whoever walks into it isn't hit.</summary>
+    /// <summary>Somebody frozen in the middle of a blow still moves his fist a little. Whoever walks into it isn't hit.</summary>
     bool isOwnerFrozen
     {
         get
@@ -126,12 +126,14 @@ public class hitCombat : Component
         if (!layerMask.Has(touched.Layer) || touched == currentPlayer) return false;
         if (isTrigger && !checkTriggerSurfaces) return false;
 
-        // a fist begins its way inside its own forearm, and who is spared is spared with all his bones
+        // a fist starts inside its own forearm, and whoever is spared by his tag is spared with all his bones, which have other tags
         var victim = applyDamage.getCharacterOrVehicle(touched);
         return !victim || victim != currentPlayer && !(useIgnoreTags && tagsToIgnoreList.Contains(victim.Tag));
     }
 
-    /// <summary>A whole contact, sharp or not: a thrown weapon finds its victims itself.</summary>
+    /// <summary>
+    /// Deals with a contact from start to end, even while the trigger isn't sharp: a thrown weapon looks for its victims by itself.
+    /// </summary>
     public void checkObjectDetected(SceneObject touched, bool isTrigger)
     {
         if (showDebugPrint) Log.Write($"possible object to process {touched.Name}");
@@ -142,7 +144,7 @@ public class hitCombat : Component
         lastSurfaceDetected = touched;
         if (showDebugPrint) Log.Write($"current object to process {touched.Name}");
 
-        // a report may close the window, and that forgets what was asked for this attack
+        // read before the damage: whoever hears of it may end the attack, and that clears these settings
         var pushes = usePushCharacter || pushCharacterOnce;
         var addsForce = !ignoreForcesToApplyOnAttackActive;
         activateDamage(touched);
@@ -154,7 +156,7 @@ public class hitCombat : Component
         detectSurfaceStateActive = false;
     }
 
-    /// <summary>False for a victim that has had its hit.</summary>
+    /// <summary>False for a victim that has been hit already.</summary>
     bool addToList(SceneObject touched, SceneObject victim)
     {
         if (!victim || !detectedObjectList.Contains(victim))
@@ -268,7 +270,7 @@ public class hitCombat : Component
         if (showDebugPrint) Log.Write($"setting can be blocked state {state}");
     }
 
-    /// <summary>The list is shared with whoever gave it, so none lets go of it and leaves it whole.</summary>
+    /// <summary>The list belongs to whoever gave it. So null replaces it, and doesn't clear it.</summary>
     public void setCustomTagsToIgnore(List<string> newTags)
     {
         useIgnoreTags = newTags != null;

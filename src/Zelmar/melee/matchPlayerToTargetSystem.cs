@@ -145,7 +145,7 @@ public class matchPlayerToTargetSystem : Component
             var t = duration > 0 ? elapsed / duration : 1;
             if (slides && Time.Delta > 0)
             {
-                // how high he stands is for the ground to say: it may be a slope, or a lift
+                // only along the ground: his height follows from what he stands on, which may be a slope or a lift
                 var rest = Maths.ProjectOnPlane(goalPosition - playerTransform.Position, playerTransform.Up);
                 var step = rest * Maths.Clamp01(t);
                 playerTransform.Position += step;

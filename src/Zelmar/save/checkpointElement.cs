@@ -24,7 +24,7 @@ public class checkpointElement : Component
 
     public void setCheckPointManager(checkpointSystem manager) => checkpointManager = manager;
 
-    /// <summary>Whoever is put into the scene here has not come through.</summary>
+    /// <summary>The trigger rests for a second: a player who is put into the scene here has not come through.</summary>
     protected override void OnCreate()
     {
         if (mainCollider) KeepOn(Wait.Seconds(1), waiting => mainCollider.Enabled = !waiting);

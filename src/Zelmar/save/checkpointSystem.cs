@@ -35,7 +35,7 @@ public class checkpointSystem : Component
         if (index >= 0) currentCheckpointElement = checkPoinElementtList[index];
     }
 
-    /// <summary>One in which the player has just begun must not save at once.</summary>
+    /// <summary>Switches off the checkpoint at which the player has just begun, or it would save at once.</summary>
     public void disableCheckPoint(int checkpointID)
     {
         foreach (var checkpoint in checkPoinElementtList)

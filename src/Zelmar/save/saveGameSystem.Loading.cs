@@ -20,7 +20,7 @@ public partial class saveGameSystem
         return saves;
     }
 
-    /// <summary>Games that were saved before there was that file have both in their dates.</summary>
+    /// <summary>For games that were saved before there was a file of origins: their dates hold both numbers.</summary>
     static (int game, int turn) originOfOlder(saveStationInfo save) =>
         ((int)(save.saveDate.Ticks % TimeSpan.TicksPerSecond), save.saveDate.Kind == DateTimeKind.Local ? 0 : -1);
 
@@ -114,7 +114,7 @@ public partial class saveGameSystem
     {
         startGameSystem();
         if (!game || game.lastSaveNumber < 0) return false;
-        if (findLast() is null) saveGameWhenReturningHomeMenu(); // who has deleted that slot still has the game he is in
+        if (findLast() is null) saveGameWhenReturningHomeMenu(); // a player who has deleted that slot still has the game he is in
         if (findLast() is not { } last) return false;
         handOver(last);
         return true;

@@ -12,7 +12,7 @@ public partial class saveGameSystem
     /// <summary>Into the chosen slot.</summary>
     public void saveGame()
     {
-        var slot = currentButton; // a save lets go of it
+        var slot = currentButton; // a save clears the selection
         if (slot == null || !canSave) return;
         var saved = saveCurrentGame(currentButtonIndex, useCustomSaveTransform: false, isCheckpointSave: false, checkpointID: -1,
             checkpointSceneID: -1, savingGameToChangeScene: false, showSaveSlot: true, saveGameInfoActive: true);
@@ -52,7 +52,7 @@ public partial class saveGameSystem
         if (saved && useSavingIcon) playSavingGameAnimation();
     }
 
-    /// <summary>The slot may hold an older game that ended at the same checkpoint: only what this one last used counts.</summary>
+    /// <summary>Whether this game was last saved at that checkpoint. The slot may also hold an older game that ended there.</summary>
     bool hasJustStartedAt(int checkpointID, int checkpointSceneID, int slot) =>
         game && game.lastSaveNumber == slot && getSaveList() is { } saves && saves.Exists(save => save.isCheckpointSave &&
             save.saveNumber == slot && save.checkpointID == checkpointID && save.checkpointSceneID == checkpointSceneID);
@@ -104,7 +104,7 @@ public partial class saveGameSystem
         return true;
     }
 
-    /// <summary>Another window, whose game has ended since, may have given it a slot of its own.</summary>
+    /// <summary>Another window, whose game has ended since, may have moved the last save of this one to another slot.</summary>
     void followLastSave(List<saveStationInfo> saves)
     {
         if (game.lastSave is { } last && saves.Find(save => (save.game, save.turn) == (last.game, last.turn)) is { } found)
@@ -125,7 +125,7 @@ public partial class saveGameSystem
         return (other.saveNumber, room);
     }
 
-    /// <summary>In the place of the slot's old one, of which it keeps what nobody sets.</summary>
+    /// <summary>Puts the new record in the place of the slot's old one, and keeps those of its values that nobody sets.</summary>
     saveStationInfo putRecord(List<saveStationInfo> saves, int saveSlotIndex)
     {
         var number = saves.FindIndex(save => save.saveNumber == saveSlotIndex);
@@ -193,7 +193,9 @@ public partial class saveGameSystem
         if (GameFiles.Read(picturePath(from.ToString())) is { } picture) GameFiles.Write(picturePath(to.ToString()), picture);
     }
 
-    /// <summary>What counts is on the disk again: the slots, and the one that the next save goes on from.</summary>
+    /// <summary>
+    /// For a save that has failed: goes back to the slots that are on the disk, and to the save from which the next one goes on.
+    /// </summary>
     Action<Exception> whenNotSaved(int slot)
     {
         var (number, save, root, played) = (game.lastSaveNumber, game.lastSave, game.root, game.getPlayTime());
@@ -234,7 +236,9 @@ public partial class saveGameSystem
         record.playerCameraPivotRotationX = from.playerCameraPivotRotationX;
     }
 
-    /// <summary>The saved element of what he drives; none on foot, nor as a ball, which is he himself.</summary>
+    /// <summary>
+    /// The saved element of the vehicle that the player drives. None on foot, nor when he rolls as a ball, which is he himself.
+    /// </summary>
     elementOnSceneHelper takeVehicle(saveStationInfo record)
     {
         var hero = mainPlayerController;

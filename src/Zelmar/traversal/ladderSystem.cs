@@ -29,7 +29,7 @@ public class ladderSystem : traversalZone
         var climber = character.mainPlayerLadderSystem;
         if (!climber) return;
         climber.setLadderFoundState(isEnter, this);
-        // also where he doesn't take hold of it; a ladder that he is on goes on steering him
+        // also when he doesn't take hold of the ladder; another one that he is on goes on steering him
         if (isEnter && (!climber.currentLadderSystem || climber.currentLadderSystem == this)) describeTo(climber);
         if (useEventsEnterExitLadder) (isEnter ? eventToSendCurrentPlayerOnEnter : eventToSendCurrentPlayerOnExit).Invoke(currentPlayer);
     }

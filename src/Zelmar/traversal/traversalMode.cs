@@ -25,7 +25,9 @@ public abstract class traversalMode : externalControllerBehavior
     public bool carryingWeaponsPreviously;
     public Vector3 velocityChange;
 
-    /// <summary>Whoever is taken elsewhere leaves it behind. A zone that has armed a mode disarms it itself.</summary>
+    /// <summary>
+    /// True for a mode that a character who is taken elsewhere leaves behind. A zone that has armed a mode disarms it itself.
+    /// </summary>
     public virtual bool belongsToPlace => behaviorCurrentlyActive;
 
     /// <summary>One metre above the feet: where most rays start.</summary>
@@ -95,10 +97,5 @@ public abstract class traversalMode : externalControllerBehavior
         if (!state) return;
         carryingWeaponsPreviously = mainPlayerWeaponsManager.isPlayerCarringWeapon();
         if (carryingWeaponsPreviously) mainPlayerWeaponsManager.checkIfDisableCurrentWeapon();
-    }
-
-    protected void debug(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
     }
 }

@@ -8,7 +8,7 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
 {
     public bool movementEnabled = true;
     public bool onlyActiveIfUsingFireWeapons;
-    /// <summary>The same, and the weapon must be at rest too.</summary>
+    /// <summary>As above, and the weapon must be at rest too.</summary>
     public bool useOnlyWhenUsingFireWeapons;
     public bool showDebugPrint;
 
@@ -197,7 +197,7 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
 
         var pushes = extraSpeedOnFall > 0 && sinceLeap > delayToAddExtraSpeedOnFall && sinceLeap < addExtraSpeedOnFallDuration;
         if (pushes && !groundDetectedAfterJump) mainPlayerController.addExternalForce(lastJumpDirection * extraSpeedOnFall);
-        // on somebody's head, or caught between two things, there is no ground, but his speed doesn't change any more
+        // he also lies when he no longer falls faster: on somebody's head, or caught between two things, there is no ground below him
         var speed = mainPlayerController.getVerticalSpeed();
         var lies = groundDetectedAfterJump || speed > -slowestFall && speed >= lastVerticalSpeed;
         lastVerticalSpeed = speed;
@@ -228,7 +228,7 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
     {
         var angle = Maths.SignedAngle(wishedDirection, mainCameraTransform.Forward, playerTransform.Up);
         var turn = MathF.Abs(angle);
-        report($"looking in forward direction {turn < getsUpBackwardFrom} {Texts.Of(turn)}");
+        Log.WriteIf(showDebugPrint, $"looking in forward direction {turn < getsUpBackwardFrom} {Texts.Of(turn)}");
 
         stopRoll();
         activateGetUp = true;
@@ -239,7 +239,7 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
         else if (turn < getsUpForwardBelow) eventOnGetUpForward.Invoke();
         else
         {
-            report(angle < 0 ? "activating event on right" : "activating event on left");
+            Log.WriteIf(showDebugPrint, angle < 0 ? "activating event on right" : "activating event on left");
             (angle < 0 ? eventOnGetUpRight : eventOnGetUpLeft).Invoke();
         }
 
@@ -352,9 +352,4 @@ public class bulletTimeFiringSystem : OnAnimatorIKComponent
     }
 
     public void checkEventOnStateChange(bool state) => (state ? eventOnStart : eventOnEnd).Invoke();
-
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
 }

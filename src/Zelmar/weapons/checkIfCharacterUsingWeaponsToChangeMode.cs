@@ -30,20 +30,20 @@ public class checkIfCharacterUsingWeaponsToChangeMode : Component
         if (!checkStateEnabled) return;
         stopWatching();
         watch = StartRoutine(keepWatching());
-        report("activate check weapons state coroutine");
+        Log.WriteIf(showDebugPrint, "activate check weapons state coroutine");
     }
 
     public void stopCheck()
     {
         if (!checkStateEnabled) return;
         stopWatching();
-        report("deactivate check weapons state coroutine");
+        Log.WriteIf(showDebugPrint, "deactivate check weapons state coroutine");
     }
 
     void stopWatching()
     {
         StopRoutine(watch);
-        // the next watch has a clock of its own
+        // the next watch counts its seconds anew
         carryingWeaponsResult = notCarryingWeaponsEventCalled = firstTimeCheck = false;
     }
 
@@ -75,11 +75,6 @@ public class checkIfCharacterUsingWeaponsToChangeMode : Component
 
         notCarryingWeaponsEventCalled = true;
         eventOnNotCarryingWeapons.Invoke();
-        report("not carrying weapon enough time, calling event");
-    }
-
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
+        Log.WriteIf(showDebugPrint, "not carrying weapon enough time, calling event");
     }
 }

@@ -315,6 +315,11 @@ public sealed class GunHandlingTests : IDisposable
         Manager.selectWeaponByName("Pistol", drawSelectedWeapon: true);
         hero.UntilReady("Pistol");
         Assert.False(Manager.usingDualWeapon);
+        hero.Press(Key.Alpha1);
+        hero.Until(() => Manager.usingDualWeapon && hero.IsReady, "the other half, too");
+
+        Manager.pairUp("Rifle", "Second Pistol");
+        Assert.False(hero["Pistol"].weaponConfiguredAsDualWeapon);
     }
 
     [Fact]

@@ -421,11 +421,14 @@ public sealed class MeleeWeaponTests : IDisposable
         Assert.True(Maths.Same(size, Melee.currentMeleeWeapon.Transform.LocalScale));
     }
 
-    [Fact]
-    public void AHammerThatIsAwayWhenAGunIsDrawnLiesThereToBeTaken()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void AHammerThatIsAwayWhenAGunIsDrawnLiesThereToBeTaken(bool onItsWayBack)
     {
         ThrowHammerIntoWall();
         var hammer = Melee.currentMeleeWeapon;
+        if (onItsWayBack) Melee.inputThrowOrReturnObject();
+        Host.Run(0.3f);
         hero.Press(Key.H);
         hero.UntilReady();
         Assert.False(Carrier.isWeaponInGrabbedInfoList("Hammer") || hammer.getCurrentCharacter());

@@ -104,7 +104,6 @@ public static class Controls
             }).ToList(),
         }).ToList();
         if (player) LinkTouchButtons(table, player.getTouchPanelsList());
-        TakeOldKeys(table);
         return table;
     }
 
@@ -145,31 +144,4 @@ public static class Controls
         var group = stored.Table.Find(group => control.StartsWith(group?.axesName + "/"));
         return group?.axes?.Find(action => control == $"{group.axesName}/{action?.Name}");
     }
-
-    /// <summary>
-    /// The player's file holds a whole table. After an update of the game that may be another one than ours: then it only
-    /// gives its keys to the actions that still exist.
-    /// </summary>
-    static void TakeOldKeys(inputManager table)
-    {
-        table.getGameManagerSettings();
-        if (!GameFiles.TryReadGraph<List<inputManager.multiAxes>>(table.getDataPath(table.saveFileName), out var old)) return;
-        if (Shape(old).SequenceEqual(Shape(table.multiAxesList))) return;
-
-        table.loadOption = inputManager.loadType.loadEditorConfig;
-        var before = old.Where(group => group?.axes != null)
-            .SelectMany(group => group.axes, (group, action) => (group.axesName, action))
-            .ToLookup(entry => (entry.axesName, entry.action?.Name), entry => entry.action);
-        foreach (var (group, action) in table.multiAxesList.SelectMany(group => group.axes, (group, action) => (group.axesName, action)))
-        {
-            if (before[(group, action.Name)].FirstOrDefault() is not { } own) continue;
-            if (!Enum.IsDefined(own.key) || !Enum.IsDefined(own.joystickButton)) continue;
-            action.key = own.key;
-            action.joystickButton = own.joystickButton;
-        }
-    }
-
-    static IEnumerable<string> Shape(List<inputManager.multiAxes> table) =>
-        table.SelectMany(group => (group?.axes ?? [])
-        .Select(action => $"{group.axesName}/{action?.Name}/{action?.touchButtonPanelIndex}/{action?.touchButtonIndex}"));
 }

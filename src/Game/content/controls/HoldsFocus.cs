@@ -55,6 +55,11 @@ public sealed class HoldsFocus : Component
         (left, leftInFrame) = (this, Time.FrameCount);
     }
 
+    protected override void OnDestroy()
+    {
+        if (ReferenceEquals(left, this)) left = null;
+    }
+
     protected override void OnLateFrame()
     {
         if (open[^1] != this) return;

@@ -90,7 +90,7 @@ public sealed class CPManager_Script : SingleInstance<CPManager_Script>
         Settings.SetInt(Stored.InitFlow, init_Flow);
     }
 
-    /// <summary>What is no picture does not replace the file of an earlier run.</summary>
+    /// <summary>Downloads a picture. If what arrives is none, the file of an earlier run stays.</summary>
     void FetchPicture(string address, string path, int record) => Services.Downloads.Fetch(address, MostPictureBytes,
         content => Png.DecodeSoon(() => content, picture =>
         {

@@ -56,7 +56,7 @@ public abstract class MenuScreen : Component
         ChangeTo(otherScreen);
     }
 
-    /// <summary>This screen goes first: it gives the back button up as it does.</summary>
+    /// <summary>This screen is hidden first, because it gives up the back button that the other one takes.</summary>
     protected void ChangeTo(SceneObject other)
     {
         Hide(screen.header);

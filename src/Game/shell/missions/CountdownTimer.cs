@@ -35,7 +35,7 @@ public sealed class CountdownTimer : SingleInstance<CountdownTimer>
     {
         totalTime = timeRemaining = time;
         isPaused = false;
-        ShowTime(); // a cut-scene may stop it before it has counted
+        ShowTime(); // a cut-scene may pause the timer before its first second
         Paint(calmText, calmPlate);
         Show(timerCanvas);
     }
@@ -78,7 +78,7 @@ public sealed class CountdownTimer : SingleInstance<CountdownTimer>
         StopTimer();
         var game = CustomGameManager.instance;
         if (!game || game.gameOver || game.isShownPanel && !game.tryAttempted) return;
-        // who falls with the last second would be hidden before he is counted
+        // an enemy who falls in the last second counts, although nobody has looked since
         foreach (var enemy in SceneObject.FindComponents<EnemyHealthMonitor>()) enemy.Look();
         if (game.gameOver) return;
         if (game.tryAttempted)
@@ -86,7 +86,7 @@ public sealed class CountdownTimer : SingleInstance<CountdownTimer>
             Hide(game.spawnedMission);
             game.CheckLevelFail();
         }
-        // who lies beaten hears of that next
+        // a hero who lies beaten is told of his defeat instead
         else if (!applyDamage.checkIfDead(game.player))
         {
             game.isShownPanel = true;

@@ -6,7 +6,7 @@ public sealed partial class CustomGameManager
 {
     // ---- pausing and leaving
 
-    /// <summary>When he could last read that his game could not be saved.</summary>
+    /// <summary>When the player was last told that his game could not be saved.</summary>
     float toldOfFailure = float.NegativeInfinity;
 
     saveGameSystem Saves => InFreeMode && player ? player.GetComponent<playerComponentsManager>().mainSaveGameSystem : null;
@@ -51,7 +51,7 @@ public sealed partial class CustomGameManager
     /// <summary>The player closes the window.</summary>
     public static bool CanClose() => !instance || instance.CanLeave();
 
-    /// <summary>Not if his game could not be saved. Whoever has read that and presses again leaves all the same.</summary>
+    /// <summary>False when his game could not be saved: he is told so. If he presses again after that, he leaves all the same.</summary>
     bool CanLeave()
     {
         const float someMinutes = 300;

@@ -15,7 +15,7 @@ public sealed partial class CustomGameManager
 
     IEnumerator LevelComplete()
     {
-        // at once: whoever leaves before the card has won, too
+        // at once, since a player who leaves before the card appears has won, too
         if (currentLevel == Settings.GetInt(Stored.LevelsDone) && currentLevel < LastLevel)
             Settings.SetInt(Stored.LevelsDone, currentLevel + 1);
         Stored.AddCoins(Level.levelReward);
@@ -89,7 +89,7 @@ public sealed partial class CustomGameManager
         CheckLevelFail();
     }
 
-    /// <summary>Without extra time there is nothing to go back to.</summary>
+    /// <summary>Called when the player declines extra time: the level is lost.</summary>
     public void CloseTimeRewarded() => OutOfTime();
 
     // ---- transformations

@@ -21,7 +21,7 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
     public health playerHealth;
     public SceneObject player;
     public Camera playerCam;
-    /// <summary>They are fought in the city, and not wherever the hero goes.</summary>
+    /// <summary>Off where the hero is in another place than the city, such as the museum: free mode starts no fights there.</summary>
     public bool missionsHere = true;
     /// <summary>Where free mode may begin.</summary>
     public Transform[] playerSpawnPoints = [];
@@ -127,7 +127,7 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
 
     public string Objective => InFreeMode ? FreeModeObjective : Level.objectiveText;
 
-    /// <summary>Whoever is about to press "OK" has read it.</summary>
+    /// <summary>For a player who is about to press "OK" while the text is still being typed.</summary>
     public void ShowWholeObjective()
     {
         StopRoutine(typerCor);
@@ -138,7 +138,7 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
     {
         if (!objectiveText) yield break;
         objectiveText.Content = "";
-        foreach (var letter in Wording.Of(objective)) // half a sentence has no translation
+        foreach (var letter in Wording.Of(objective)) // translated as a whole, because half a sentence has no translation
         {
             objectiveText.Content += letter;
             Sound(static sounds => sounds.PlayTyping());
@@ -172,7 +172,7 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
         if (!InMissionMode)
         {
             if (!justLanded) MovePlayerTo(Chance.Pick(playerSpawnPoints));
-            // he is welcomed where he stands
+            // if he has just landed, free mode welcomes him right where he stands
             else if (playerSpawnPoints is [var start, ..]) start.Position = player.Transform.Position;
             foreach (var point in playerSpawnPoints) Show(point.SceneObject);
         }

@@ -6,7 +6,9 @@ public sealed class EnemyHealthMonitor : Component
     public health enemyHealth;
     public bool isDead;
     public customPlayerData_Script enemyData;
-    /// <summary>The root of him, which leaves the mission then: that may end at once, and take its enemies away.</summary>
+    /// <summary>
+    /// The enemy's whole object. It leaves the mission when he is beaten, because the mission may end at once, and takes its objects along.
+    /// </summary>
     public SceneObject enemy;
 
     protected override void OnFrame() => Look();

@@ -25,7 +25,7 @@ public sealed class Intro_CutScene : Component
 
     void ClearStage()
     {
-        // nobody could close one that was opened a moment ago
+        // a window that was opened a moment ago would stay open, since nobody could close it
         playerController.GetComponent<playerComponentsManager>().mainPauseManager.closeAll();
         Hide(playerController);
         if (CustomGameManager.instance) CustomGameManager.instance.TurnLandingBtnOff();

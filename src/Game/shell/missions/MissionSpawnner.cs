@@ -23,7 +23,7 @@ public sealed class MissionSpawnner : Component
 
     bool entered;
 
-    /// <summary>Whether somebody there would set it off.</summary>
+    /// <summary>Whether the trigger covers that place, so that somebody there would set the mission off.</summary>
     public bool Covers(Vector3 place) =>
         GetComponent<BoxCollider>() is { } area && new Bounds(Transform.TransformPoint(area.Centre), area.Size).Contains(place);
 
@@ -34,12 +34,12 @@ public sealed class MissionSpawnner : Component
         entered = true;
         Hide(hudNavPoint);
         var game = CustomGameManager.instance;
-        // it has no car for him
+        // the cut-scene shows the hero on foot, so whoever comes at the wheel goes without it
         if (onFoot && vehicleMission && missionCutScene && game && !game.gameOver) StartRoutine(PlayCutScene(game));
         else SpawnEnemies();
     }
 
-    /// <summary>Only the hero's vehicle is felt there.</summary>
+    /// <summary>Whether the visitor is a vehicle with the hero at the wheel.</summary>
     static bool IsAtTheWheel(SceneObject visitor)
     {
         var vehicle = applyDamage.getVehicleHUDManager(visitor);

@@ -69,7 +69,7 @@ public sealed class AICharacterControl : Component, IHearsNoise
         stride.Move(Time.Now < hurtAt + SecondsReeling ? Vector3.Zero : GiveWay(way), running: IsFleeing);
         heldUp = stride.Speed < 0.3f ? heldUp + SecondsBetweenLooks : 0;
         if (heldUp < SecondsOfPatience) return;
-        // a car that it waits for may be waiting for it
+        // he may be waiting for a car that waits for him, so he turns back
         heldUp = 0;
         HeadFor(-way);
     }

@@ -11,7 +11,9 @@ public sealed partial class AIVehicle
     /// <summary>To each side of its course. People get more, because they walk into it.</summary>
     const float RoomForVehicles = 1.25f, RoomForPeople = 2.3f;
     const float CrashSpeed = 3, SecondsShaken = 2.5f, SecondsToHonk = 3;
-    /// <summary>Its turn at a busy junction, with people crossing, can take half as long.</summary>
+    /// <summary>
+    /// Seconds of standing still after which it may be taken away. At a busy junction it can take half of that until its turn comes.
+    /// </summary>
     internal const float SecondsToGiveUp = 50;
 
     static readonly Collider[] seen = new Collider[16];
@@ -36,7 +38,7 @@ public sealed partial class AIVehicle
         Honk();
     }
 
-    /// <summary>A driver who leans on it from a standstill moves it, too.</summary>
+    /// <summary>Another driver can also push it slowly, from a standstill.</summary>
     protected override void OnContactStay(Contact contact)
     {
         if (!vehicleMask.Has(contact.Collider.SceneObject.Layer) || contact.SceneObject.Tag == Tags.Traffic) return;
@@ -78,7 +80,7 @@ public sealed partial class AIVehicle
                 var isVehicle = vehicleMask.Has(other.SceneObject.Layer);
                 if (isVehicle && Vector3.Distance(other.ClosestPoint(point), point) > RoomForVehicles) continue;
                 var place = course.PlaceOf(other.ClosestPoint(course.At(nose)), nose + ahead) - nose;
-                // who stands beside the bonnet is not in the way
+                // whoever stands beside its nose, and not before it, is not in its way
                 if (place < -0.5f) continue;
                 room = MathF.Min(room, place);
                 heldUpByStranger |= other.SceneObject.Tag is not (Tags.Traffic or Tags.PasserBy);

@@ -124,7 +124,7 @@ public sealed class CreateAI : Component
     {
         foreach (var other in Overlap(place, radius, occupantMask, ref neighbours))
         {
-            // what the hero has parked there counts too
+            // not only traffic: a vehicle that the hero has parked there takes up the place, too
             var tag = (other.Body ? other.Body.SceneObject : other.SceneObject).Tag;
             if (tag is Tags.Traffic or Tags.Vehicle || byPeopleToo && tag == Tags.PasserBy) return true;
         }

@@ -68,7 +68,7 @@ public sealed class OnDead_Script : Component
 
     void Collapse()
     {
-        // the animator belongs to the look, which is chosen after this was created
+        // looked up only now, because the animator belongs to the pedestrian's look, which is chosen after this component was created
         var (control, stride, animator) = (GetComponent<AICharacterControl>(), GetComponent<Stride>(), GetComponentInChildren<Animator>());
         if (body) body.IsKinematic = true;
         if (bulk) bulk.IsTrigger = true;

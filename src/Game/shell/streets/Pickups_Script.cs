@@ -9,7 +9,7 @@ public sealed class Pickups_Script : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        // it stays until the frame's end, and the player may have several colliders
+        // the object is there until the end of the frame, and another collider of the player may touch it before that
         if (taken || other.SceneObject.Tag != Tags.Player) return;
         taken = true;
         if (CustomGameManager.instance) ScreenActs.Show(CustomGameManager.instance.rewardImg, true);

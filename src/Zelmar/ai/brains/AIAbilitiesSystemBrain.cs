@@ -120,14 +120,14 @@ public class AIAbilitiesSystemBrain : AIBrain
             return false;
         if (!senses.checkIfMinimumAngleToAttack() || mainPlayerController.actionActive || !mainPlayerController.canMove) return false;
         if (!senses.isAIBehaviorAttackInProcess()) return true;
-        debug("attack in process in current main behavior, cancelling ability action");
+        Log.WriteIf(showDebugPrint, "attack in process in current main behavior, cancelling ability action");
         return false;
     }
 
     void useAbility()
     {
         attackTarget();
-        debug("activate ability attack " + currentAttackRate);
+        Log.WriteIf(showDebugPrint, $"activate ability attack {currentAttackRate}");
         drawAttackRate();
     }
 
@@ -146,7 +146,7 @@ public class AIAbilitiesSystemBrain : AIBrain
     public void attackTarget()
     {
         if (currentAIAbilityInfo is not { } ability) return;
-        debug("activate ability attack");
+        Log.WriteIf(showDebugPrint, "activate ability attack");
         LetGoOf(pauseRoutine);
         pauseRoutine = KeepOn(Wait.Seconds(ability.abilityDuration), devoteItself);
 
@@ -212,7 +212,7 @@ public class AIAbilitiesSystemBrain : AIBrain
             : AIChance.nextInOrder(AIAbilityInfoList, currentAbilityIndex, isEnabled);
         if (index < 0) return;
         selectAbility(index);
-        debug("changing ability to " + AIAbilityInfoList[index].Name);
+        Log.WriteIf(showDebugPrint, $"changing ability to {AIAbilityInfoList[index].Name}");
     }
 
     public void setNewAbilityByName(string abilityName) =>

@@ -53,7 +53,7 @@ public class AIAroundManager : Component
 
         if (useEventOnFirstTargetDetected && currentTargetsAmount == 1) eventOnFirstTargetDetected.Invoke();
         if (useEventsOnTargetsChange) eventOnTargetsDetected.Invoke();
-        debug("Adding target " + newCharacter.Name);
+        Log.WriteIf(showDebugPrint, $"Adding target {newCharacter.Name}");
         if (onlyStoreAIAndIgnoreToSetStates) return;
 
         if (AIManagerActive) setTurn(senses, itsTurn: false);
@@ -67,7 +67,7 @@ public class AIAroundManager : Component
         release(findObjectivesSystemList[index]);
         dropAt(index);
         dropWhere(static other => !other);
-        debug("Removing target " + character.Name);
+        Log.WriteIf(showDebugPrint, $"Removing target {character.Name}");
 
         lastTimeAttackStateAssigned = float.NegativeInfinity;
         lastAIAttackAssignedIndex = nobody;
@@ -121,7 +121,7 @@ public class AIAroundManager : Component
 
         lastAIAttackAssignedIndex = AIChance.indexOtherThan(lastAIAttackAssignedIndex, currentTargetsAmount);
         for (var i = 0; i < currentTargetsAmount; i++) setTurn(findObjectivesSystemList[i], itsTurn: i == lastAIAttackAssignedIndex);
-        if (showDebugPrint) debug("AI to attack selected " + lastAIAttackAssignedIndex);
+        if (showDebugPrint) Log.WriteIf(showDebugPrint, $"AI to attack selected {lastAIAttackAssignedIndex}");
     }
 
     void setTurn(findObjectivesSystem senses, bool itsTurn)
@@ -145,10 +145,5 @@ public class AIAroundManager : Component
         if (!pauseAttacksOnAllAIAround) senses.setWaitToActivateAttackActiveState(false);
         if (useDynamicObstacleDetection && senses.AINavMeshManager) senses.AINavMeshManager.setOriginalUseDynamicObstacleDetection();
         if (useRandomWalkEnabled) senses.setOriginalUseRandomWalkEnabledState();
-    }
-
-    void debug(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
     }
 }

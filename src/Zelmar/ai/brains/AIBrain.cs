@@ -64,9 +64,4 @@ public abstract class AIBrain : Component
         attackStatePaused &= !hasPassed(currentPauseAttackStateDuration, lastTimeAttackPauseWithDuration);
 
     protected static bool hasPassed(float seconds, float since) => Time.Now > since + seconds;
-
-    protected internal void debug(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
 }

@@ -68,12 +68,13 @@ public partial class AICloseCombatSystemBrain : AIHandToHandBrain
 
         var wait = currentMinWaitTimeToNextAttack > 0 ? currentMinWaitTimeToNextAttack : drawTimeBetweenAttacks();
         canActivateAttack = hasPassed(wait, lastTimeAttack);
-        if (canActivateAttack && showDebugPrint) debug("Time since last attack " + wait + " " + (Time.Now - lastTimeAttack - wait));
+        if (canActivateAttack && showDebugPrint) Log.WriteIf(showDebugPrint,
+            "Time since last attack " + wait + " " + (Time.Now - lastTimeAttack - wait));
         if (makeFullCombos && !waitingForFullComboComplete && !startFullCombo() || !canActivateAttack) return;
 
         if (checkIfAttackInProcessBeforeCallingNextAttack && !mainCloseCombatSystem.canActivateAttack())
         {
-            debug("attack in process, cancelling check of attack");
+            Log.WriteIf(showDebugPrint, "attack in process, cancelling check of attack");
             return;
         }
 
@@ -85,7 +86,7 @@ public partial class AICloseCombatSystemBrain : AIHandToHandBrain
     void checkLongPause()
     {
         if (maxTimeToResetAttacksState <= 0 || attacksAskedFor == 0 || !hasPassed(maxTimeToResetAttacksState, lastTimeAttack)) return;
-        debug("Reset attacks info after max wait time");
+        Log.WriteIf(showDebugPrint, "Reset attacks info after max wait time");
         waitingForAttackActive = false;
         forgetCombo();
     }
@@ -102,7 +103,7 @@ public partial class AICloseCombatSystemBrain : AIHandToHandBrain
 
         currentComboInProcess = combo;
         currentComboNameSelected = combo.Name;
-        debug("Combo selected " + combo.Name);
+        Log.WriteIf(showDebugPrint, $"Combo selected {combo.Name}");
         return waitingForFullComboComplete = true;
     }
 
@@ -111,7 +112,7 @@ public partial class AICloseCombatSystemBrain : AIHandToHandBrain
         var attacks = currentComboInProcess.combatAttackInfoList;
         if (checkComboCompleteState)
         {
-            debug("CURRENT COMBO " + currentComboNameSelected + " COMPLETED\n\n");
+            Log.WriteIf(showDebugPrint, $"CURRENT COMBO {currentComboNameSelected} COMPLETED\n\n");
             forgetCombo();
             endFullCombo();
             return false;
@@ -122,15 +123,15 @@ public partial class AICloseCombatSystemBrain : AIHandToHandBrain
         if (attacksAskedFor > 0 && Math.Max(index, attacksAskedFor) >= attacks.Count)
         {
             checkComboCompleteState = true;
-            debug("Combo complete");
+            Log.WriteIf(showDebugPrint, "Combo complete");
             return false;
         }
 
-        debug("Current Attack index: " + index);
+        Log.WriteIf(showDebugPrint, $"Current Attack index: {index}");
         if (index < attacks.Count) currentMinWaitTimeToNextAttack = attacks[index].minTimeToPlayNextAttack + comboMargin;
         activateAttack(currentComboNameSelected);
         attacksAskedFor++;
-        debug("Next attack will wait " + currentMinWaitTimeToNextAttack + " seconds");
+        Log.WriteIf(showDebugPrint, $"Next attack will wait {currentMinWaitTimeToNextAttack} seconds");
         return true;
     }
 
@@ -154,7 +155,7 @@ public partial class AICloseCombatSystemBrain : AIHandToHandBrain
 
     public void activateAttack(string attackName)
     {
-        debug("Attack to use from BRAIN" + attackName + "\n");
+        Log.WriteIf(showDebugPrint, $"Attack to use from BRAIN{attackName}\n");
         if (!debugPauseAttackActivation) mainCloseCombatSystem.useAttack(attackName);
     }
 
@@ -172,7 +173,7 @@ public partial class AICloseCombatSystemBrain : AIHandToHandBrain
 
     protected override void setBlockState(bool state)
     {
-        debug(state ? "Start Block" : "Stop Block");
+        Log.WriteIf(showDebugPrint, state ? "Start Block" : "Stop Block");
         if (mainCloseCombatSystem) mainCloseCombatSystem.setBlockStateWithoutInputCheck(state);
     }
 

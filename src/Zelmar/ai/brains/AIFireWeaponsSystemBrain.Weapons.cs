@@ -73,7 +73,7 @@ public partial class AIFireWeaponsSystemBrain : IWeaponSeeker
         if (index < 0) return;
 
         setNewWeaponByName(AIWeaponInfoList[index].Name);
-        debug("changing weapon to " + AIWeaponInfoList[index].Name);
+        Log.WriteIf(showDebugPrint, $"changing weapon to {AIWeaponInfoList[index].Name}");
     }
 
     public void setNewWeaponByName(string weaponName)

@@ -117,7 +117,7 @@ public partial class AIFireWeaponsSystemBrain : AIRangedBrain
 
     public void setDrawOrHolsterWeaponState(bool state)
     {
-        debug("setting draw weapon state " + state);
+        Log.WriteIf(showDebugPrint, $"setting draw weapon state {state}");
         weapons.drawCurrentWeaponWhenItIsReady(state);
         weaponEquiped = state;
         if (state) return;
@@ -129,7 +129,7 @@ public partial class AIFireWeaponsSystemBrain : AIRangedBrain
 
     public void setAimWeaponState(bool state)
     {
-        debug("setting aim active state " + state);
+        Log.WriteIf(showDebugPrint, $"setting aim active state {state}");
         if (state && !aimingWeapon)
         {
             weapons.aimCurrentWeaponWhenItIsReady(true);
@@ -151,7 +151,7 @@ public partial class AIFireWeaponsSystemBrain : AIRangedBrain
 
     public void shootTarget() => setShootWeaponState(true);
 
-    /// <summary>It has been taken out of the hands that aimed it.</summary>
+    /// <summary>For a gun that was taken out of the character's hands.</summary>
     void forgetWeapon() => weaponSearch.characterHasWeapons = weaponEquiped = aimingWeapon = shootingWeapon = false;
 
     void releaseTrigger()

@@ -27,12 +27,12 @@ public abstract class AIHandToHandBrain : AICombatBrain
     public Vector2 randomBlockDuration;
 
     public bool blockActive;
-    /// <summary>One is planned, or up.</summary>
+    /// <summary>A block is planned, or up.</summary>
     public bool waitingBlockActive;
     public bool waitingForFullComboComplete;
     public string currentComboNameSelected = "";
 
-    /// <summary>Between a block and a roll, either way round.</summary>
+    /// <summary>Seconds between a block and a roll, either way round.</summary>
     const float changeOver = 0.3f;
 
     protected float lastTimeAttack = float.NegativeInfinity;
@@ -78,7 +78,7 @@ public abstract class AIHandToHandBrain : AICombatBrain
 
     protected bool restsAfterCombo => Time.Now <= restsUntil;
 
-    /// <summary>Draws it once for each attack.</summary>
+    /// <summary>The time is drawn once for each attack.</summary>
     protected float drawTimeBetweenAttacks()
     {
         if (!useRandomTimeBetweenAttacks) return minTimeBetweenAttacks;

@@ -22,7 +22,7 @@ public partial class AIMeleeCombatSystemBrain
     grabbedObjectMeleeAttackSystem targetGrabbedObjectMeleeAttackSystem;
     float lastTimeWaitingToActivateBlockFromAttack;
     float lastTimeBlockActiveFromAttack;
-    /// <summary>From one such block to the next; 0 when that has passed.</summary>
+    /// <summary>Seconds from one block against an attack to the next; 0 when they have passed.</summary>
     float currentWaitTimeToActivateBlockIfTargetAttack;
 
     /// <summary>False without a target.</summary>
@@ -44,24 +44,24 @@ public partial class AIMeleeCombatSystemBrain
         {
             if (!hasPassed(currentWaitTimeToActivateBlockIfTargetAttack, lastTimeBlockActiveFromAttack)) return;
             currentWaitTimeToActivateBlockIfTargetAttack = 0;
-            debug("can block again");
+            Log.WriteIf(showDebugPrint, "can block again");
         }
 
         if (targetCurrentlyAttacking && !waitingToActivateBlockFromAttack && probabilityToActiveBlockIfTargetAttack >= Chance.Range(0, 100))
         {
             waitingToActivateBlockFromAttack = true;
             lastTimeWaitingToActivateBlockFromAttack = Time.Now;
-            debug("target attacking");
+            Log.WriteIf(showDebugPrint, "target attacking");
         }
         if (!waitingToActivateBlockFromAttack ||
             !hasPassed(reactionTimeToActiveBlockIfTargetAttack, lastTimeWaitingToActivateBlockFromAttack)) return;
 
         waitingToActivateBlockFromAttack = false;
-        debug("check to activate block");
+        Log.WriteIf(showDebugPrint, "check to activate block");
         if (reasonNotToBlock() is { } reason)
         {
-            debug(reason);
-            debug("block can't be activated");
+            Log.WriteIf(showDebugPrint, reason);
+            Log.WriteIf(showDebugPrint, "block can't be activated");
         }
         else blockTargetAttack();
     }
@@ -74,10 +74,10 @@ public partial class AIMeleeCombatSystemBrain
 
     void blockTargetAttack()
     {
-        debug("block can be activated");
+        Log.WriteIf(showDebugPrint, "block can be activated");
         if (useEventToCancelAttackToActivateAutoBlock && (attackInProcess || Time.Now < lastTimeAttack + 0.2f))
         {
-            debug("cancel attack to activate auto block");
+            Log.WriteIf(showDebugPrint, "cancel attack to activate auto block");
             eventToCancelAttackToActivateBlock.Invoke();
         }
 

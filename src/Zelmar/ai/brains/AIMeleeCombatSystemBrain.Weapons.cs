@@ -60,7 +60,7 @@ public partial class AIMeleeCombatSystemBrain : IWeaponSeeker
         var pickups = SceneObject.FindComponents<meleeWeaponPickup>().Where(pickup => isNear(pickup)).ToList();
         if (pickups.Count > 0) return pickups.ConvertAll(static pickup => (pickup.weaponName, pickup.SceneObject));
 
-        debug("no pickups detected, searching for physical objects");
+        Log.WriteIf(showDebugPrint, "no pickups detected, searching for physical objects");
         return [.. SceneObject.FindComponents<grabPhysicalObjectMeleeAttackSystem>()
             .Where(weapon => isNear(weapon) && !weapon.isWeaponCarriedByCharacter() &&
             hasPassed(timeAfterDrop, weapon.lastTimeWeaponDropped))
@@ -76,7 +76,7 @@ public partial class AIMeleeCombatSystemBrain : IWeaponSeeker
         return true;
     }
 
-    /// <summary>Its button only knows how to put it into a player's inventory.</summary>
+    /// <summary>Takes the weapon into the hand. The pickup's own button could only put it into a player's inventory.</summary>
     void takePickup(meleeWeaponPickup pickup)
     {
         if (melee.mainMeleeWeaponsGrabbedManager.checkMeleeWeaponToUse(pickup.weaponName, checkIfWeaponNotFound: false))
@@ -96,7 +96,7 @@ public partial class AIMeleeCombatSystemBrain : IWeaponSeeker
         if (victim.mainPlayerController.usedByAI)
         {
             victim.mainGrabbedObjectMeleeAttackSystem.dropMeleeWeaponsExternallyWithoutResultAndDestroyIt();
-            // or its brain would go on swinging what it no longer has
+            // or the victim's brain would go on swinging the weapon that it no longer has
             if (victim.GetComponentInChildren<AIMeleeCombatSystemBrain>() is { } robbed) robbed.updateWeaponsAvailableState();
         }
         var weapons = melee.mainMeleeWeaponsGrabbedManager;

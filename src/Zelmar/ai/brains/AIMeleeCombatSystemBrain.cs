@@ -25,7 +25,7 @@ public partial class AIMeleeCombatSystemBrain : AIHandToHandBrain
     public bool currentMeleeWeaponAtDistance;
     public bool aimingMeleeWeapon;
     public bool rollPaused;
-    /// <summary>Which of the two comes next.</summary>
+    /// <summary>Whether a block or a roll comes next.</summary>
     public int currentActionPriority = blockFirst;
 
     const int blockFirst = 1, rollFirst = 2;
@@ -72,7 +72,9 @@ public partial class AIMeleeCombatSystemBrain : AIHandToHandBrain
 
     void drawActionPriority() => currentActionPriority = Chance.Range(blockFirst, rollFirst + 1);
 
-    /// <summary>Where only one of the two is enabled it needn't wait for the other, which would never give the priority back.</summary>
+    /// <summary>
+    /// Where only blocks or only rolls are enabled, they needn't wait for the others, which would never give the priority back.
+    /// </summary>
     bool hasPriority(int action, bool otherIsEnabled) => currentActionPriority == action || !otherIsEnabled;
 
     protected override void drawNextPlan()
@@ -122,7 +124,7 @@ public partial class AIMeleeCombatSystemBrain : AIHandToHandBrain
         if (!hasPassed(wait, lastTimeAttack)) return;
         if (checkIfAttackInProcessBeforeCallingNextAttack && !melee.canActivateAttack())
         {
-            debugAttack("attack in process, cancelling check of attack");
+            Log.WriteIf(showAttackDebugPrint, "attack in process, cancelling check of attack");
             return;
         }
 
@@ -157,19 +159,14 @@ public partial class AIMeleeCombatSystemBrain : AIHandToHandBrain
 
     public void useAttack(string attackType)
     {
-        debugAttack("use attack" + attackType);
+        Log.WriteIf(showAttackDebugPrint, $"use attack{attackType}");
         melee.activateGrabbedObjectMeleeAttack(attackType);
     }
 
     public override void pauseAttackDuringXTime(float newDuration)
     {
         base.pauseAttackDuringXTime(newDuration);
-        debugAttack("Pause attack");
-    }
-
-    void debugAttack(string text)
-    {
-        if (showAttackDebugPrint) Log.Write(text);
+        Log.WriteIf(showAttackDebugPrint, "Pause attack");
     }
 
     // ---- from afar
@@ -179,7 +176,7 @@ public partial class AIMeleeCombatSystemBrain : AIHandToHandBrain
         var drawnAt = melee.lastTimeDrawMeleeWeapon;
         if (!aimingMeleeWeapon && drawnAt > -1 && hasPassed(minWaitTimeToAimMeleeWeaponAfterDraw, drawnAt))
         {
-            debug("AIM AFTER DRAW");
+            Log.WriteIf(showDebugPrint, "AIM AFTER DRAW");
             setAimMeleeWeaponState(true);
         }
         if (!hasPassed(meleeAttackAtDistanceRate, lastTimeMeleeAttackAtDistance)) return;

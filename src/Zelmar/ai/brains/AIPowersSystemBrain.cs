@@ -38,7 +38,7 @@ public class AIPowersSystemBrain : AIRangedBrain
 
     protected override void setAimState(bool state)
     {
-        if (showDebugPrint) debug("setting aim active state " + state);
+        if (showDebugPrint) Log.WriteIf(showDebugPrint, $"setting aim active state {state}");
         if (state == aimingPower) return;
         if (state)
         {

@@ -9,7 +9,7 @@ interface IWeaponSeeker
 
     bool hasWeapons();
     bool canUse(string weaponName);
-    /// <summary>Those that lie about and pass the test, in scene order.</summary>
+    /// <summary>Weapons that lie about and pass the test, in scene order.</summary>
     List<(string name, SceneObject thing)> findWeapons(Func<Component, bool> isNear);
     /// <summary>False when it is nothing that can be taken.</summary>
     bool take(SceneObject weapon);
@@ -27,7 +27,7 @@ public class AIWeaponSearch
 {
     /// <summary>Without one, it takes whatever lies about.</summary>
     public Func<Component, bool> mayTakeWeapon;
-    /// <summary>What it has let fall itself, it may take up in any case.</summary>
+    /// <summary>A weapon that the character has dropped itself: it may take that up in any case.</summary>
     internal Component droppedWeapon;
 
     public bool characterHasWeapons;
@@ -48,7 +48,7 @@ public class AIWeaponSearch
         if (!brain.systemActive || searchingWeapon || checkIfSearchWeapon) return;
         if (Time.Now < lastTimeWeaponPicked + timeToTakeUp)
         {
-            brain.debug("NO; WAITING TO WEAPON PICKED\n\n");
+            Log.WriteIf(brain.showDebugPrint, "NO; WAITING TO WEAPON PICKED\n\n");
             return;
         }
 
@@ -70,7 +70,7 @@ public class AIWeaponSearch
         }
 
         if (stealsAsLastResort()) return;
-        brain.debug("no weapons located or out of range, activating no weapons detected mode");
+        Log.WriteIf(brain.showDebugPrint, "no weapons located or out of range, activating no weapons detected mode");
         tellThatThereIsNone(afterSearch: true);
 
         bool stealsAsLastResort() => brain.stealWeaponOnlyIfNotPickupsLocated && checkIfStealWeaponFromCurrentTarget(seeker);
@@ -88,17 +88,17 @@ public class AIWeaponSearch
     {
         var brain = seeker.brain;
         checkIfSearchWeapon = true;
-        brain.debug("checking if weapons found on scene");
+        Log.WriteIf(brain.showDebugPrint, "checking if weapons found on scene");
         var found = seeker.findWeapons(weapon => (weapon == droppedWeapon || mayTakeWeapon?.Invoke(weapon) != false) &&
             (!brain.useMaxDistanceToGetPickupWeapon || distance(brain, weapon.Transform) <= brain.maxDistanceToGetPickupWeapon));
-        brain.debug(found.Count > 0 ? "weapons found on scene" : "no pickups or physical objects found");
+        Log.WriteIf(brain.showDebugPrint, found.Count > 0 ? "weapons found on scene" : "no pickups or physical objects found");
 
         foreach (var (name, thing) in found)
         {
-            brain.debug("checking if weapon with name " + name + " can be used");
-            if (!seeker.canUse(name)) brain.debug("weapon " + name + " can't be used");
+            Log.WriteIf(brain.showDebugPrint, $"checking if weapon with name {name} can be used");
+            if (!seeker.canUse(name)) Log.WriteIf(brain.showDebugPrint, $"weapon {name} can't be used");
             else if (!brain.mainAINavmeshManager.updateCurrentNavMeshPath(thing.Transform.Position))
-                brain.debug("weapon to use located " + name + ", but can't be reached");
+                Log.WriteIf(brain.showDebugPrint, $"weapon to use located {name}, but can't be reached");
             else
             {
                 goFor(brain, name, thing);
@@ -110,7 +110,7 @@ public class AIWeaponSearch
 
     void goFor(AIBrain brain, string name, SceneObject weapon)
     {
-        brain.debug("weapon to use located " + name + ", setting searching weapon state on AI");
+        Log.WriteIf(brain.showDebugPrint, $"weapon to use located {name}, setting searching weapon state on AI");
         currentWeaponNameToPick = name;
         currentWeaponToGet = weapon;
         searchingWeapon = brain.mainFindObjectivesSystem.searchingWeapon = true;
@@ -135,18 +135,18 @@ public class AIWeaponSearch
 
         var target = senses.targetToAttack;
         senses.resetAITargets();
-        // it has its back to its enemy now, and hasn't forgotten it
+        // the character has its back to its enemy now, and must not have forgotten it
         senses.enemyAlert(target);
 
         seeker.repair(currentWeaponNameToPick);
         lastTimeWeaponPicked = Time.Now;
-        brain.debug("Weapon picked, resuming state on AI");
+        Log.WriteIf(brain.showDebugPrint, "Weapon picked, resuming state on AI");
     }
 
     /// <summary>A pickup is used like a device.</summary>
     internal static void takePickup(AIBrain brain, SceneObject pickup)
     {
-        brain.debug("picking weapon " + pickup.Name);
+        Log.WriteIf(brain.showDebugPrint, $"picking weapon {pickup.Name}");
         brain.mainFindObjectivesSystem.takeObject(handleOf(pickup));
     }
 
@@ -167,10 +167,10 @@ public class AIWeaponSearch
     {
         var brain = seeker.brain;
         if (!brain.stealWeaponFromCurrentTarget) return false;
-        brain.debug("Checking probability to steal weapon");
+        Log.WriteIf(brain.showDebugPrint, "Checking probability to steal weapon");
         if (brain.probabilityToStealWeapon <= Chance.Range(0, 100)) return false;
 
-        brain.debug("AI can check if steal object, checking target state");
+        Log.WriteIf(brain.showDebugPrint, "AI can check if steal object, checking target state");
         var target = brain.mainFindObjectivesSystem.targetToAttack;
         if (!target) return false;
         if (brain.useMaxDistanceToStealWeapon && distance(brain, target.Transform) > brain.maxDistanceToGetStealWeapon) return false;
@@ -178,11 +178,11 @@ public class AIWeaponSearch
         if (!victim || !victim.mainPlayerController) return false;
 
         if (seeker.stealableWeaponOf(victim) is not { } name) return refuse($"target is not using {seeker.weaponKind} weapons");
-        brain.debug($"target is using {seeker.weaponKind} weapons, checking weapon it self");
-        brain.debug(name + " is the weapon detected, checking if can be picked");
+        Log.WriteIf(brain.showDebugPrint, $"target is using {seeker.weaponKind} weapons, checking weapon it self");
+        Log.WriteIf(brain.showDebugPrint, $"{name} is the weapon detected, checking if can be picked");
         if (!seeker.canUse(name)) return refuse("AI can't use weapon from target");
 
-        // out of the hand, and not a spare that lies in the bag
+        // the weapon in the victim's hand, not a spare that lies in his bag
         inventoryInfo owned = null;
         if (!victim.mainPlayerController.usedByAI && victim.mainInventoryManager is var bag && bag && bag.slotInUse(name) is { } held)
         {
@@ -191,13 +191,13 @@ public class AIWeaponSearch
             bag.release(held, 1);
         }
         seeker.steal(victim, name, owned);
-        brain.debug("weapon stolen from target");
+        Log.WriteIf(brain.showDebugPrint, "weapon stolen from target");
         if (brain.useEventOnSteal) brain.eventOnStealWeapon.Invoke();
         return true;
 
         bool refuse(string reason)
         {
-            brain.debug(reason);
+            Log.WriteIf(brain.showDebugPrint, reason);
             return false;
         }
     }

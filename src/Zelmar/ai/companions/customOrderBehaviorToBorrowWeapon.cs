@@ -18,7 +18,7 @@ public class customOrderBehaviorToBorrowWeapon : customOrderBehavior
 
         var weapon = makeDrop(hub);
         if (!weapon) return;
-        debug("weapon dropped located");
+        Log.WriteIf(showDebugPrint, "weapon dropped located");
         var body = weapon.GetComponent<Body>();
         if (body) toss(body, character, orderOwner.Position);
         if (pickWeaponDirectlyOnPlayer) handTo(orderOwner, weapon);
@@ -30,7 +30,7 @@ public class customOrderBehaviorToBorrowWeapon : customOrderBehavior
         if (firearms && firearms.weaponsModeActive)
         {
             if (!firearms.isUsingWeapons()) return null;
-            debug("dropping fire weapon");
+            Log.WriteIf(showDebugPrint, "dropping fire weapon");
             var before = firearms.lastWeaponDroppedObject;
             companion.mainFindObjectivesSystem.dropWeapon();
             return firearms.lastWeaponDroppedObject == before ? null : firearms.lastWeaponDroppedObject;
@@ -39,7 +39,7 @@ public class customOrderBehaviorToBorrowWeapon : customOrderBehavior
         var carried = companion.mainMeleeWeaponsGrabbedManager;
         var held = carried ? carried.getCurrentGrabbedObjectTransform() : null;
         if (!held) return null;
-        debug("dropping melee weapon");
+        Log.WriteIf(showDebugPrint, "dropping melee weapon");
         companion.mainFindObjectivesSystem.dropWeapon();
         return held.SceneObject;
     }
@@ -60,10 +60,5 @@ public class customOrderBehaviorToBorrowWeapon : customOrderBehavior
         var hub = player.GetComponent<playerComponentsManager>();
         if (!hub || !hub.mainPlayerController || hub.mainPlayerController.playerIsBusy()) return;
         ZLM_Utils.useObjectExternally(player.SceneObject, AIWeaponSearch.handleOf(weapon));
-    }
-
-    void debug(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
     }
 }

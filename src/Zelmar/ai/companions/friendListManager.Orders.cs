@@ -47,7 +47,7 @@ public partial class friendListManager
         foreach (var friend in friendsList.ToArray())
         {
             var takesPart = friend.friendTransform && (!isIndividualOrder || friend.orderButtonList.Contains(pressedButton));
-            debug("order activated result " + friend.Name + " " + takesPart);
+            Log.WriteIf(showDebugPrint, $"order activated result {friend.Name} {takesPart}");
             if (!takesPart) continue;
             give(order, friend);
             if (isIndividualOrder) return;
@@ -56,7 +56,7 @@ public partial class friendListManager
 
     void give(orderInfo order, friendInfo friend)
     {
-        debug(order.orderName);
+        Log.WriteIf(showDebugPrint, order.orderName);
         if (order.closeMenuOnOrderSelected && menuOpened) closeFriendMenu();
         if (order.checkCharacterToReceiveOrdersComponent && friend.mainCharacterToReceiveOrders)
             friend.mainCharacterToReceiveOrders.activateOrder(order.Name);

@@ -88,9 +88,9 @@ public partial class friendListManager : Component
         foreach (var button in info.orderButtonList)
         {
             var order = orderOn(button);
-            debug("checking if order exists " + order);
+            Log.WriteIf(showDebugPrint, $"checking if order exists {order}");
             if (info.mainCharacterToReceiveOrders.containsOrderName(order)) continue;
-            debug(order + " not located, disabing button");
+            Log.WriteIf(showDebugPrint, $"{order} not located, disabing button");
             button.SceneObject.SetActive(false);
         }
     }
@@ -159,11 +159,6 @@ public partial class friendListManager : Component
 
         var vehicle = player.driving ? applyDamage.getVehicleHUDManager(player.currentVehicle) : null;
         if (vehicle && vehicle.IKDrivingManager) vehicle.IKDrivingManager.setCameraAndWeaponsPauseState(state);
-    }
-
-    void debug(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
     }
 
     public void setUsedByAIState(bool state) => usedByAI = state;

@@ -13,9 +13,9 @@ public class factionSystem : Component
     public class factionInfo
     {
         public string Name = "New Faction";
-        /// <summary>A friend or a neutral who attacks a member is that member's enemy.</summary>
+        /// <summary>A friend or a neutral who attacks a member counts as that member's enemy.</summary>
         public bool turnToEnemyIfAttack;
-        /// <summary>And its whole faction is everybody's, from then on.</summary>
+        /// <summary>And the attacker's whole faction is an enemy of this one from then on.</summary>
         public bool turnFactionToEnemy;
         public bool friendlyFireTurnIntoEnemies;
         public List<relationInfo> relationWithFactions = new();

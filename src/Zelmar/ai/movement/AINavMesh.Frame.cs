@@ -93,7 +93,7 @@ public partial class AINavMesh
     {
         currentMinDistance =
             useCustomMinDistance ? customMinDistance :
-            // a point to step aside to is a place, however far the character keeps from its enemies
+            // stepping aside leads to a place: the distance that the character keeps from its enemies doesn't count there
             targetIsObject || calculateMoveValueWithDirectionToTargetActive ? minDistanceToObjects :
             targetIsFriendly ? minDistanceToFriend : minDistanceToEnemy;
         if (useHalfMinDistance)

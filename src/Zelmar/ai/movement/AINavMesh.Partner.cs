@@ -11,7 +11,7 @@ public partial class AINavMesh
     public bool checkToLeaveSpaceToPartner;
     public float minDistanceWithPartner;
     public float maxDistanceToReturnWithPartner;
-    /// <summary>Who has caught up with a partner doesn't stay between him and his camera.</summary>
+    /// <summary>A character that has caught up with its partner steps out of the way of his camera.</summary>
     public bool leavesViewToPartner;
 
     /// <summary>A guide waits for a partner farther behind than this, until it is nearer by the offset.</summary>
@@ -104,7 +104,10 @@ public partial class AINavMesh
     const float secondsBetweenLooks = 0.7f, halfWidthInView = 0.8f, stepOutOfView = 1.9f;
     const float longestDetour = 4, nearestSpot = 0.9f;
 
-    /// <summary>From the partner to a place beside him, on this side of the picture; none: the camera sees him as it is.</summary>
+    /// <summary>
+    /// The way from the partner to a place beside him, on this side of the picture. None when the character doesn't hide him from his
+    /// camera.
+    /// </summary>
     Vector3? outOfPartnersView()
     {
         var hub = partner.GetComponent<playerComponentsManager>();
@@ -125,7 +128,7 @@ public partial class AINavMesh
     {
         if (!updateCurrentNavMeshPath(spot) || currentNavMeshPathStatus != PathStatus.Complete ||
             currentNavMeshPath.Length > currentDistanceToTarget + longestDetour) return false;
-        // on a wall's top the way ends at his feet
+        // on top of a wall, the path to that place ends at the partner's feet
         if (Vector3.Distance(pathCorners[^1], partner.Position) < nearestSpot) return false;
 
         if (!temporalTargetPositionTransform)

@@ -95,10 +95,12 @@ public partial class AINavMesh : navMeshMover
     public bool leadsAstray(Vector3 way, float distance) => agentIsEnabled && agent.IsOnMesh &&
         !NavigationMesh.SamplePosition(AITransform.Position + way.Normalized * distance, out _, 0.35f, agent.AreaMask);
 
-    /// <summary>Who aims would otherwise go where he looks, whatever lies between.</summary>
+    /// <summary>A character that aims would otherwise go where it looks, whatever lies between.</summary>
     bool isAiming => playerControllerManager && playerControllerManager.playerIsAiming;
 
-    /// <summary>A body that follows its eyes runs where it faces: it turns first, or the curve would carry it over an edge.</summary>
+    /// <summary>
+    /// Slows a character down that has yet to turn into its direction: it runs where it faces, and the curve would carry it over an edge.
+    /// </summary>
     float paceWhileTurning(Vector3 move)
     {
         if (!AIMoveInput.lookAtTarget || AIMoveInput.strafeModeActive || isAiming || !rayCastPosition) return 1;

@@ -53,7 +53,7 @@ public class AIPatrolSystem : Component
             Enabled = false;
             return;
         }
-        // a chase may lead over a waypoint
+        // a waypoint that a chase leads over doesn't count as reached
         if (mainAINavmesh.patrollingPaused || !mainAINavmesh.patrolling) return;
 
         if (Vector3.Distance(AICharacter.Position, currentWayPoint.Position) < minDistanceToNextPoint) reachWaypoint();
@@ -97,7 +97,7 @@ public class AIPatrolSystem : Component
         {
             settingNextPoint = false;
         }
-        // or it has found something better to do meanwhile
+        // the character may have found something better to do while it waited
         if (paused || mainAINavmesh.patrollingPaused || !mainAINavmesh.patrolling) yield break;
 
         if (randomly) chooseRandomWaypoint();

@@ -12,7 +12,7 @@ public abstract partial class navMeshMover
     readonly NavigationPath wayFromLanding = new();
     float nextDropLook;
 
-    /// <summary>Towards the goal if he can, and otherwise down the other side.</summary>
+    /// <summary>Looks for a way down: towards the goal if there is one, and otherwise down the other side.</summary>
     void lookForDrop()
     {
         if (deepestDrop <= 0 || !onGround || Time.Now < nextDropLook) return;

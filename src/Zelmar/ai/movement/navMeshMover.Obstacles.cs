@@ -107,7 +107,7 @@ public abstract partial class navMeshMover
         obstacleDetected = numberOfObstacleDirectionDetected > 0;
         if (!obstacleDetected)
         {
-            // what he faces is not in his way; the last direction may be none at all, and he would never turn from it
+            // what the character faces is not in its way; the last direction may be none at all, and it would never turn away from that
             newMoveDirection = move;
             return;
         }
@@ -127,7 +127,9 @@ public abstract partial class navMeshMover
         Log.Write("avoid angle is " + angle);
     }
 
-    /// <summary>Whoever keeps to his side of a vehicle's middle gets round it, out of the corner of a wing, too.</summary>
+    /// <summary>
+    /// A vehicle is passed on that side of its middle on which the character is: so it gets out of the corner of a wing, too.
+    /// </summary>
     bool isLeftOf(Vector3 way, Vector3 point) => Vector3.Dot(Vector3.Cross(walker.Up, way), point - walker.Position) < 0;
 
     bool measures(Vector3 forward, float angle, float length)

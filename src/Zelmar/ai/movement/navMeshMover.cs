@@ -94,7 +94,7 @@ public abstract partial class navMeshMover : Component
     bool warpPositionAssigned;
     float lastTimeJumpDetected;
     Vector3 currentNavmeshOffLinkEndPos;
-    /// <summary>That one flies or swings, high above all ways.</summary>
+    /// <summary>The target flies or swings high above all ways, and the character follows below it.</summary>
     bool goesBelowTarget;
     Routine resumeRoutine;
 
@@ -149,7 +149,9 @@ public abstract partial class navMeshMover : Component
     protected bool isFresh(Vector3 goal, Vector3 lastGoal, float lastTime, float rate) =>
         Time.Now <= lastTime + rate && Vector3.Distance(goal, lastGoal) <= maxDistanceToRecalculatePath;
 
-    /// <summary>A friend follows below whoever flies. An enemy waits: that one may come back to the roof.</summary>
+    /// <summary>
+    /// The ground below a target in the air. Only a friend follows there; an enemy waits, since the target may come back to the roof.
+    /// </summary>
     bool findGroundBelow(Vector3 target, out Vector3 ground)
     {
         var found = Physics.Raycast(target, Vector3.Down, out var hit, layerMask: layerToDropOn, hitTriggers: false);

@@ -73,7 +73,7 @@ public partial class findObjectivesSystem
     }
 
     /// <summary>
-    /// No way to the target is shorter than the straight line: a path that is leads to a point beside it, or ends under its roof.
+    /// No way to the target is shorter than the straight line. A shorter path leads to a point beside the target, or ends under its roof.
     /// </summary>
     void measureDistances()
     {
@@ -255,7 +255,7 @@ public partial class findObjectivesSystem
 
     void setControllerStrafe(bool state)
     {
-        if (!state && !strafeModeOnControllerActiveState) return; // a fall may have ended it, so on is said again
+        if (!state && !strafeModeOnControllerActiveState) return; // switching on is always passed on: a fall may have ended the strafing
         strafeModeOnControllerActiveState = state;
         playerControllerManager.activateOrDeactivateStrafeMode(state);
     }

@@ -155,7 +155,7 @@ public partial class findObjectivesSystem
         if (onSpotted || !Enabled || !attacker) return;
         if (useMaxDistanceRangeToDetectTargets && distanceTo(attacker.Transform) > maxDistanceRangeToDetectTargets)
         {
-            debug("attacker too far to be detected");
+            Log.WriteIf(showDebugPrint, "attacker too far to be detected");
             return;
         }
         if (!checkCharacterFaction(attacker, damageReceived: true)) return;

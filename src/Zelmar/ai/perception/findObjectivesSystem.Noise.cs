@@ -41,7 +41,7 @@ public partial class findObjectivesSystem
     public bool returningToPositionActive;
 
     const float deafAfterFight = 2;
-    /// <summary>A flight that has led no farther for so long is over: there is a wall.</summary>
+    /// <summary>After so many seconds of running that lead no farther away, the flight is over: there is a wall.</summary>
     const float timeToFeelCornered = 3;
 
     float currentTimeCheckingNoise;
@@ -62,7 +62,7 @@ public partial class findObjectivesSystem
         var limit = useMaxHearDistance ? maxHearDistance : float.PositiveInfinity;
         if (reactionTo(noiseID) is { noiseReactionEnabled: true } reaction)
         {
-            debug("custom noise reaction activated " + reaction.Name);
+            Log.WriteIf(showDebugPrint, $"custom noise reaction activated {reaction.Name}");
             limit = reaction.useMaxNoiseDistance ? reaction.maxNoiseDistance : float.PositiveInfinity;
             if (reaction.useRemoteEventOnNoise) ZLM_Utils.activateRemoteEvent(reaction.remoteEventOnNoise, AIGameObject);
             if (reaction.runAwayFromNoiseOrigin) runAwayFrom(groundUnder(noisePosition, limit) ?? noisePosition);

@@ -135,13 +135,15 @@ public partial class findObjectivesSystem
         usingDevicesManager.useCurrentDevice(currentVehicle);
     }
 
-    /// <summary>Not one who was thrown out, or let out of a sinking car: using that again would take him in.</summary>
+    /// <summary>
+    /// False for a character that was thrown out, or let out of a sinking car: using the vehicle again would take it back in.
+    /// </summary>
     bool sitsInVehicle => currentVehicleHUDManagerToGetOn && currentVehicleHUDManagerToGetOn.IKDrivingManager.isAboard(AIGameObject);
 
     /// <summary>Also forgets a vehicle that it never got into, or it would run after that one the next time.</summary>
     void getOffFromVehicle()
     {
-        if (!characterOnVehicle && ReferenceEquals(currentVehicle, null)) return; // a wreck that is gone counts
+        if (!characterOnVehicle && ReferenceEquals(currentVehicle, null)) return; // a vehicle that was destroyed still counts
         if (characterOnVehicle && playerControllerManager.canGetOnVehicles)
         {
             if (sitsInVehicle) usingDevicesManager.useDevice();

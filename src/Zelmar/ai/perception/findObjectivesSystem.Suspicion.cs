@@ -52,9 +52,9 @@ public partial class findObjectivesSystem
         possibleThreatDetected = true;
         currentTimeCheckingNoise = 0;
 
-        debug("checking possible threat " + suspect.Name);
-        debug(checkingThreatVisible + "  " + checkingThreatNotVisible);
-        debug(separator);
+        Log.WriteIf(showDebugPrint, $"checking possible threat {suspect.Name}");
+        Log.WriteIf(showDebugPrint, $"{checkingThreatVisible}  {checkingThreatNotVisible}");
+        Log.WriteIf(showDebugPrint, separator);
     }
 
     void cancelCheckPossibleThreatValues(SceneObject suspect)

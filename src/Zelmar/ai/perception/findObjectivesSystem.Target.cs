@@ -83,9 +83,9 @@ public partial class findObjectivesSystem
     {
         removeTargetInfo();
         stopRunningAwayFromPosition();
-        // or who has a post would stay where his fright has left him
+        // or a character with a post would stay where it has fled to
         checkIfReturnCompleteActive = true;
-        debug("finishing running away from position state ");
+        Log.WriteIf(showDebugPrint, "finishing running away from position state ");
     }
 
     bool chooseNearestEnemy()
@@ -211,7 +211,7 @@ public partial class findObjectivesSystem
     {
         if (!targetToAttack || enemies.Count == 0) return;
         var draw = Chance.Range(0, 100);
-        debug("Obtained probability to detect targets " + draw + "  " + probablityAmount);
+        Log.WriteIf(showDebugPrint, $"Obtained probability to detect targets {draw}  {probablityAmount}");
         if (draw >= probablityAmount) return;
 
         closestTarget();
@@ -222,7 +222,7 @@ public partial class findObjectivesSystem
 
     void targetAdquired()
     {
-        debug("Target acquired");
+        Log.WriteIf(showDebugPrint, "Target acquired");
         StopRoutine(resumeActivityRoutine);
         resetVerticalCameraRotationActive = false;
         onSpotted = true;
@@ -276,7 +276,7 @@ public partial class findObjectivesSystem
 
     void removeTargetInfo()
     {
-        debug("remove target info");
+        Log.WriteIf(showDebugPrint, "remove target info");
         if (onSpotted) checkIfReturnCompleteActive = resetVerticalCameraRotationActive = true;
         onSpotted = currentEnemyInfoStored = lookingAtTargetPosition = false;
         previousEnemy = targetToAttack = null;

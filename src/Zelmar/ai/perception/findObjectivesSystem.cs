@@ -247,11 +247,6 @@ public partial class findObjectivesSystem : Component, IHearsNoise
 
     float distanceTo(Transform other) => Vector3.Distance(AITransform.Position, other.Position);
 
-    void debug(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
-
     public bool isAIPaused() => AIPaused;
     public AINavMesh getAINavMesh() => AINavMeshManager;
     public float getRemainingDistanceToTarget() => AINavMeshManager.getRemainingDistanceToTarget();

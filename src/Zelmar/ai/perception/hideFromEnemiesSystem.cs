@@ -8,7 +8,7 @@ public class hideFromEnemiesSystem : Component
     public float timeDelayToHidenAgainIfDiscovered;
     public float checkIfCharacterCanBeHiddenAgainRate = 0.5f;
     public bool loseTrackOfPlayerByAIOnTriggerEnterEnabled;
-    /// <summary>So that those who lost track of the character find it again.</summary>
+    /// <summary>Lets the characters that lost track of this one find it again.</summary>
     public bool reactivatePlayerColliderOnExitTrigger;
 
     public bool useCharacterStateIcon;

@@ -12,7 +12,7 @@ public partial class AITurret
     /// <summary>The shader with which its parts fade away.</summary>
     public Shader transparent;
 
-    /// <summary>It has been let go, and looks for ground.</summary>
+    /// <summary>The turret has been let go, and looks for ground to stand on.</summary>
     public bool kinematicActive;
 
     const float fadeTime = 5;

@@ -9,7 +9,7 @@ public partial class manageAITarget
 
     /// <summary>Meanwhile the turret sees nothing.</summary>
     public bool hacking;
-    /// <summary>It knows that somebody is there: crouching won't help.</summary>
+    /// <summary>After a failed hack the turret knows that somebody is there: crouching won't help.</summary>
     public bool hackFailed;
 
     const string friendTag = "friend";
@@ -46,7 +46,7 @@ public partial class manageAITarget
             factionManager.removeCharacterAsTargetOnSameFaction(SceneObject);
         }
 
-        // its old comrades are inside the sphere already: they and it must meet anew
+        // its old comrades and it are inside each other's spheres already: colliders that are switched off and on meet anew
         foreach (var collider in (Collider[])[fovTrigger, GetComponent<Collider>()])
         {
             if (!collider || !collider.Enabled) continue;

@@ -51,7 +51,7 @@ public partial class actionSystem
         public bool pauseHeadBob = true;
         public bool useNewCameraStateOnActionStart;
         public string newCameraStateNameOnActionStart = "";
-        /// <summary>This and the next count only with a new state at the start.</summary>
+        /// <summary>This setting and the next only count when the step begins with a new camera state.</summary>
         public bool setPreviousCameraStateOnActionEnd;
         public bool useNewCameraStateOnActionEnd;
         public string newCameraStateNameOnActionEnd = "";
@@ -62,7 +62,7 @@ public partial class actionSystem
         public bool disablePlayerGravity;
         /// <summary>Without gravity, the animator is told that the character is in the air.</summary>
         public bool disablePlayerOnGroundState;
-        /// <summary>Makes a trigger of it.</summary>
+        /// <summary>Turns the collider into a trigger.</summary>
         public bool disablePlayerCollider;
         public bool disablePlayerColliderComponent;
         public bool enablePlayerColliderComponentOnActionEnd;

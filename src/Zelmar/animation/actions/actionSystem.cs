@@ -64,7 +64,7 @@ public partial class actionSystem : Component
     public bool playActionAutomaticallyIfStoredAtEnd;
     public bool clearAddActionToListStoredToPlay;
 
-    /// <summary>As the custom action that last started this one had it.</summary>
+    /// <summary>Copied from the custom action that last started this one.</summary>
     public bool useProbabilityToActivateAction;
     public float probablityToActivateAction;
 

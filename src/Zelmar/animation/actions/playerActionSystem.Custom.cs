@@ -26,16 +26,16 @@ public partial class playerActionSystem
         }
         if (!customActionStatesEnabled || activateCustomActionsPaused) return;
 
-        debug("check action to play ", actionName);
+        Log.WriteIf(showDebugPrint, $"check action to play {actionName}");
         var custom = findCustomAction(actionName);
         if (custom is not { stateEnabled: true })
         {
-            debug(custom is null ? "action not found for " : "action not enabled for ", actionName);
+            Log.WriteIf(showDebugPrint, $"{(custom is null ? "action not found for " : "action not enabled for ")}{actionName}");
             return;
         }
         if (!fitsCategoryID(custom) || !conditionsHold(custom))
         {
-            debug("action can not be activated ", actionName);
+            Log.WriteIf(showDebugPrint, $"action can not be activated {actionName}");
             return;
         }
         if (custom.useProbabilityToActivateAction && !comesUp(custom.probablityToActivateAction)) return;
@@ -48,7 +48,7 @@ public partial class playerActionSystem
         var interrupts = custom.canInterruptOtherActionActive && actionActive && mayInterrupt(chosen);
         if (interrupts) announceBeforehand(custom, chosen);
 
-        // it begins as if nothing had run; but when it has to wait its turn, the action that runs goes on as it was
+        // the new action begins as if nothing had run; but when it has to wait its turn, the one that runs goes on as it was
         var before = (pausePlayerActivated, waitingForNextPlayerInput);
         if (interrupts || chosen.canForceToPlayCustomAction) (pausePlayerActivated, waitingForNextPlayerInput) = (false, true);
         if (handOver(custom, chosen)) playCurrentAnimation();
@@ -83,7 +83,9 @@ public partial class playerActionSystem
         (!custom.checkLockedCameraState || mainPlayerController.lockedCameraActive == custom.lockedCameraState) &&
         (!custom.checkAimingState || mainPlayerController.isPlayerAiming() == custom.aimingState);
 
-    /// <summary>For who would ask in vain at every turn: a body with its own versions of the actions may have none of this one.</summary>
+    /// <summary>
+    /// Whether it makes sense to ask for the action: a body with its own versions of the actions may have none of this one.
+    /// </summary>
     public bool suitsCurrentBody(string actionName) =>
         currentCustomActionCategoryID < 1 || findCustomAction(actionName) is { useCustomActionCategoryIDInfoList: true };
 
@@ -109,11 +111,11 @@ public partial class playerActionSystem
 
     actionSystem chooseDefinition(customActionStateInfo custom)
     {
-        debug("current custom action to check ", custom.Name);
+        Log.WriteIf(showDebugPrint, $"current custom action to check {custom.Name}");
         var variant = variantOf(custom);
         if (!custom.useRandomActionSystemList)
         {
-            debug("Trigger Activate Custom Action function on action system ", custom.Name);
+            Log.WriteIf(showDebugPrint, $"Trigger Activate Custom Action function on action system {custom.Name}");
             if (custom.useActionOnAir && !mainPlayerController.playerOnGround) return custom.mainActionSystemOnAir;
             return variant is null ? custom.mainActionSystem : variant.mainActionSystem;
         }
@@ -150,7 +152,10 @@ public partial class playerActionSystem
         chosen.eventOnInterrupOtherActionActive = custom.eventOnInterrupOtherActionActive;
     }
 
-    /// <summary>Only of an action that repeats itself or may displace any: of all others the hand-over tells.</summary>
+    /// <summary>
+    /// Announces the interruption by an action that repeats itself or may displace any other. That by all others is announced when they
+    /// take over.
+    /// </summary>
     void announceBeforehand(customActionStateInfo custom, actionSystem chosen)
     {
         var isSilent = chosen.canForceToPlayCustomAction && !custom.canForceInterruptOtherActionActive;
@@ -164,7 +169,7 @@ public partial class playerActionSystem
         chosen.activateCustomAction(player);
         if (currentActionSystem != chosen) return false;
 
-        // who may displace an action may also follow it at once
+        // an action that may displace others begins while the one before it is still active
         if (running && running != chosen && chosen.canStopPreviousAction && currentActionInfo.animationTriggeredByExternalEvent)
             waitingForNextPlayerInput = true;
 

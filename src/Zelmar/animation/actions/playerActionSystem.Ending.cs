@@ -56,7 +56,7 @@ public partial class playerActionSystem
             stopCheckActionEventInfoList();
             stopPlacing();
         }
-        // what is cut short must not be told for seconds that it stands on the ground
+        // or the animator would be told for seconds that a character whose action was cut short stands on the ground
         if (takeBack(pausedPart.groundFlag) && stopped) mainPlayerController.disableOverrideOnGroundAnimatorValue();
 
         restoreCharacter();
@@ -72,7 +72,7 @@ public partial class playerActionSystem
         takeUpWhatWaits();
     }
 
-    /// <summary>An action that stays found starts the next time where it should, not where it was left.</summary>
+    /// <summary>An action that the character can start again begins where it should the next time, not where it was left.</summary>
     void rewind(actionSystem action, actionSystem.actionInfo last, bool stopped)
     {
         if (!action) return;
@@ -90,7 +90,7 @@ public partial class playerActionSystem
 
         if (asked != null) activateCustomAction(asked);
         if (!waiting) return;
-        debug("action waiting for resume to being activated");
+        Log.WriteIf(showDebugPrint, "action waiting for resume to being activated");
         setPlayerActionActive(waiting);
     }
 
@@ -115,7 +115,7 @@ public partial class playerActionSystem
         if (action && action.activateCustomActionAfterActionComplete)
         {
             activateCustomAction(action.customActionToActiveAfterActionComplete);
-            // the weapons were left to the action that follows
+            // the weapons were left to the action that follows, and it hasn't begun
             if (!actionActive) resumeWeapons();
         }
         else returnToStoredAction();

@@ -4,7 +4,7 @@ namespace Zelmar;
 public partial class playerActionSystem
 {
     bool eventInfoListActivatedOnFirstPerson;
-    /// <summary>Counts the runs, so that one which an event of its own has ended fires no more.</summary>
+    /// <summary>Counts the runs of the event list: a run that one of its own events has ended fires no more.</summary>
     int eventRun;
     Routine eventInfoListCoroutine;
     Routine objectParentCoroutine;

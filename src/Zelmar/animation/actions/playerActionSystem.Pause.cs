@@ -44,10 +44,10 @@ public partial class playerActionSystem
     public bool aimingWeaponsPrevously;
     public bool usingPowersPreviosly;
 
-    /// <summary>By any step since the last resume, those of displaced actions included.</summary>
+    /// <summary>What steps have taken since the last resume, those of displaced actions included.</summary>
     pausedPart paused;
     bool hudDisabledDuringAction;
-    /// <summary>He looks through his own eyes again when the action ends.</summary>
+    /// <summary>The action has left first person, and the view goes back to it at the end.</summary>
     public bool firstPersonViewPreviouslyActive { get; private set; }
     bool isFirstPersonActive;
     bool dropGrabbedObjectsOnActionActivatedPreviously;
@@ -71,7 +71,7 @@ public partial class playerActionSystem
     {
         var action = currentActionSystem;
         if (!action || currentActionInfo is not { } step) return;
-        debug("Pause player ", mainPlayerController.Name);
+        Log.WriteIf(showDebugPrint, $"Pause player {mainPlayerController.Name}");
         actionActive = true;
         lastTimePlayerOnGround = Time.Now;
         mainPlayerController.endTurnOnTheSpot();
@@ -136,7 +136,7 @@ public partial class playerActionSystem
         actionActivatedOnFirstPerson = isFirstPersonActive && staysInView;
         if (!isFirstPersonActive || staysInView) return;
 
-        // with the view left as it is, no animator would ever end the step
+        // when the view stays in first person, no animator would ever end the step
         if (!changesToThirdPerson(action))
         {
             actionActivatedOnFirstPerson = !mainAnimator.Enabled;
@@ -211,7 +211,7 @@ public partial class playerActionSystem
         if (!step.disablePlayerColliderComponent) return;
         mainCollider.Enabled = false;
 
-        // a step that leads into a seat leaves it off on purpose
+        // a step that leads into a seat leaves the collider off on purpose
         if (step.enablePlayerColliderComponentOnActionEnd) paused |= pausedPart.colliderComponent;
     }
 
@@ -289,7 +289,7 @@ public partial class playerActionSystem
 
         if (step.keepWeaponsDuringAction)
         {
-            debug("check to keep weapons");
+            Log.WriteIf(showDebugPrint, "check to keep weapons");
             weapons.checkIfDisableCurrentWeapon();
             weapons.resetWeaponHandIKWeight();
         }

@@ -57,7 +57,7 @@ public partial class playerActionSystem
             if (MathF.Abs(angle) <= step.minRotationAngle) break;
             if (frames >= mostTurningFrames)
             {
-                debug("too much loops, ending rotation");
+                Log.WriteIf(showDebugPrint, "too much loops, ending rotation");
                 break;
             }
 

@@ -36,7 +36,7 @@ public partial class playerActionSystem
 
     void playOnButton(bool found, string message)
     {
-        debug(found ? message : "object not found or is not the current one to use in the using devices system");
+        Log.WriteIf(showDebugPrint, found ? message : "object not found or is not the current one to use in the using devices system");
         if (found) playCurrentAnimation();
     }
 
@@ -51,7 +51,7 @@ public partial class playerActionSystem
     {
         if (!actionFound || endingAction) return;
         var canPlay = canPlayAnimation();
-        debug("Result of check if can play animation ", canPlay);
+        Log.WriteIf(showDebugPrint, $"Result of check if can play animation {canPlay}");
         if (!canPlay || actionActive && !waitingForNextPlayerInput) return;
 
         var step = currentActionInfo;
@@ -82,7 +82,7 @@ public partial class playerActionSystem
         if (!action || currentActionInfo is not { } step) return;
         if (mainPlayerController.firstPersonActive && !action.actionsCanBeUsedOnFirstPerson && !changesToThirdPerson(action))
         {
-            debug("The action system is only used on third person for now. " +
+            Log.WriteIf(showDebugPrint, "The action system is only used on third person for now. " +
                 "In the next update, the actions will be done in first person as well");
             return;
         }
@@ -95,7 +95,7 @@ public partial class playerActionSystem
         if (step.usePlayerWalkTarget && !step.useWalkAtTheEndOfAction) setPlayerWalkState(playAnimationAtEnd: false);
         else activateAnimation();
 
-        // one that walks first pauses its mind when it has arrived
+        // an AI that walks to its place first is paused when it has arrived
         if (usingAINavmesh && step.pauseAIOnActionStart && !walkingToDirectionActive) mainAINavmesh.pauseAI(true);
         action.checkEventOnStartAction();
     }
@@ -125,11 +125,11 @@ public partial class playerActionSystem
         var step = currentActionInfo;
         if (showDebugPrint) Log.Write($"start coroutine {player.Name} {Time.Now}");
 
-        debug("check to face direction ", Time.Now);
+        Log.WriteIf(showDebugPrint, $"check to face direction {Time.Now}");
         if (step.setPlayerFacingDirection && step.playerFacingDirectionTransform)
             foreach (var wait in turnToFacingDirection(step)) yield return wait;
 
-        debug("check to adjust position ", Time.Now);
+        Log.WriteIf(showDebugPrint, $"check to adjust position {Time.Now}");
         if (step.usePositionToAdjustPlayer && step.positionToAdjustPlayer)
             foreach (var wait in moveOntoStartPosition(step)) yield return wait;
 
@@ -139,7 +139,7 @@ public partial class playerActionSystem
             movePlayerCoroutine = StartRoutine(movePlayerOnDirectionCoroutine());
         }
 
-        debug("continue with coroutine ", Time.Now);
+        Log.WriteIf(showDebugPrint, $"continue with coroutine {Time.Now}");
         if (showDebugPrint) Log.Write($"{player.Name} activating delay {step.delayToPlayAnimation}");
         if (step.delayToPlayAnimation > 0) yield return Wait.Seconds(step.delayToPlayAnimation);
 
@@ -302,7 +302,7 @@ public partial class playerActionSystem
 
         var overshoot = Time.Now - (lastTimeAnimationPlayed + length + step.delayToPlayAnimation);
         if (overshoot <= 0) return false;
-        debug("Animation duration ", overshoot);
+        Log.WriteIf(showDebugPrint, $"Animation duration {overshoot}");
         return true;
     }
 
@@ -313,7 +313,7 @@ public partial class playerActionSystem
 
         if (step.resumePlayerAfterAction)
         {
-            debug("resume player action action state reached, checking next state");
+            Log.WriteIf(showDebugPrint, "resume player action action state reached, checking next state");
             if (step.usePlayerWalkTarget && step.useWalkAtTheEndOfAction) setPlayerWalkState(playAnimationAtEnd: true);
             else endAction(stopped: false);
             return;

@@ -29,7 +29,7 @@ public partial class playerActionSystem
 
         var step = currentActionInfo;
         var canPlay = canPlayAnimation();
-        debug("Result of check if can play animation ", canPlay);
+        Log.WriteIf(showDebugPrint, $"Result of check if can play animation {canPlay}");
 
         var startsAtOnce = canPlay && !step.animationTriggeredByExternalEvent && !step.useInteractionButtonToActivateAnimation;
         if (startsAtOnce && step.checkConditionsToStartActionOnUpdate)
@@ -40,7 +40,7 @@ public partial class playerActionSystem
         if (startsAtOnce) playAnimation();
 
         if (useEventOnActionDetected) eventOnActionDetected.Invoke();
-        debug(startsAtOnce ? "Animation can be played " : "Animation can't be played ", step.Name);
+        Log.WriteIf(showDebugPrint, $"{(startsAtOnce ? "Animation can be played " : "Animation can't be played ")}{step.Name}");
     }
 
     void makeCurrent(actionSystem action)
@@ -52,7 +52,7 @@ public partial class playerActionSystem
         currentActionSystemGameObject = action.SceneObject;
         currentActionSystemTransform = action.actionTransform;
         goToStep(action.currentActionInfoIndex);
-        debug("Assigning new current action info ", currentActionName);
+        Log.WriteIf(showDebugPrint, $"Assigning new current action info {currentActionName}");
 
         actionFound = true;
         checkConditionsActive = false;
@@ -72,18 +72,18 @@ public partial class playerActionSystem
 
     bool displacesRunningAction(actionSystem newcomer)
     {
-        debug("action active, checking state for new action ", newcomer.Name);
+        Log.WriteIf(showDebugPrint, $"action active, checking state for new action {newcomer.Name}");
         if (newcomer == currentActionSystem)
         {
-            debug(newcomer.Name, " is already the current action system, avoiding to activate it again");
+            Log.WriteIf(showDebugPrint, $"{newcomer.Name} is already the current action system, avoiding to activate it again");
             return false;
         }
 
-        // one that could not start would leave the character paused with nothing to play
+        // an action that can't start must not take over: the character would be paused with nothing to play
         if (!(newcomer.canStopPreviousAction || mayInterrupt(newcomer)) || !canPlay(newcomer, newcomer.getCurrentactionInfo()))
         {
             waitForResume(newcomer);
-            debug("current Action Can't be Stopped ", currentActionName);
+            Log.WriteIf(showDebugPrint, $"current Action Can't be Stopped {currentActionName}");
             return false;
         }
 
@@ -125,7 +125,7 @@ public partial class playerActionSystem
 
     public void setPlayerActionDeactivate(actionSystem newActionSystem)
     {
-        // also in the middle of another one: what a character is carried past must not start behind it
+        // also in the middle of another action: one that the character was only carried past must not start after it
         if (actionFoundWaitingResume == newActionSystem) removeActionFoundWaitingToPlayerResume();
         if (actionActive) return;
 
@@ -151,7 +151,7 @@ public partial class playerActionSystem
     {
         if (reasonNotToPlay(action, step) is { } reason)
         {
-            debug("can't play animation for ", reason);
+            Log.WriteIf(showDebugPrint, $"can't play animation for {reason}");
             return false;
         }
         if (showDebugPrint) Log.Write($"{player.Name} can play animation {step.Name}");

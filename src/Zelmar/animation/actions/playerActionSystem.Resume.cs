@@ -15,8 +15,8 @@ public partial class playerActionSystem
 
     void restoreCharacter()
     {
-        debug("RESUMING");
-        debug("resume player ", mainPlayerController.Name);
+        Log.WriteIf(showDebugPrint, "RESUMING");
+        Log.WriteIf(showDebugPrint, $"resume player {mainPlayerController.Name}");
         var action = currentActionSystem;
         var step = currentActionInfo ?? new();
         actionActive = false;
@@ -49,7 +49,7 @@ public partial class playerActionSystem
         pausePlayerActivated = false;
         checkIfPauseInputListDuringActionActive(state: false);
         updateCurrentInputList();
-        if (mainPlayerCamera) resumeCameraState(dead);
+        if (mainPlayerCamera) resumeCameraState();
         customActionActive = firstPersonViewPreviouslyActive = actionActivatedOnFirstPerson = isFirstPersonActive = false;
 
         mainPlayerController.setOverrideTurnAmount(0, false);
@@ -64,7 +64,7 @@ public partial class playerActionSystem
         else if (dropGrabbedObjectsOnActionActivatedPreviously)
         {
             ZLM_Utils.disableKeepGrabbedObjectStateAfterAction(player);
-            debug("carrying weapon previously and it was set as kept, setting the state back to regular value");
+            Log.WriteIf(showDebugPrint, "carrying weapon previously and it was set as kept, setting the state back to regular value");
         }
     }
 
@@ -73,7 +73,7 @@ public partial class playerActionSystem
         var body = mainPlayerController;
         if (takeBack(pausedPart.actionsInput)) body.playerActionsInputEnabled = true;
 
-        // the dead get their legs back when they rise
+        // a dead character can move again only when it gets up
         if (takeBack(pausedPart.scriptState) && !dead) body.changeScriptState(true);
         if ((takeBack(pausedPart.movement) || step.enablePlayerCanMoveAfterAction) && !dead) body.setCanMoveState(true);
 
@@ -110,7 +110,7 @@ public partial class playerActionSystem
 
     void lowerAnimatorFlags(actionSystem action, actionSystem.actionInfo step, bool dead)
     {
-        // the number may be that of the death by now
+        // the number may be that of the death's animation by now
         if (!dead || mainAnimator.GetInteger(actionIDAnimatorID) == step.actionID) setNewActionIDExternally(0);
 
         var upperBody = action && action.animationUsedOnUpperBody;
@@ -163,7 +163,7 @@ public partial class playerActionSystem
         if (takeBack(pausedPart.meleeMesh)) ZLM_Utils.enableOrDisableMeleeWeaponMeshActiveState(player, true);
     }
 
-    void resumeCameraState(bool dead)
+    void resumeCameraState()
     {
         var view = mainPlayerCamera;
         view.releaseCameraState(this);
@@ -173,7 +173,7 @@ public partial class playerActionSystem
         if (firstPersonViewPreviouslyActive && !isDown && !view.isFirstPersonActive()) view.changeCameraToThirdOrFirstView();
     }
 
-    /// <summary>Crouching, a mind of its own, walking by pointing: what the living were at before.</summary>
+    /// <summary>Gives back what the character was doing before: crouching, thinking as an AI, walking by pointing.</summary>
     void resumeHabits(actionSystem.actionInfo step)
     {
         if (step.crouchOnActionEnd) mainPlayerController.setCrouchState(true);

@@ -187,15 +187,4 @@ public partial class playerActionSystem : Component
     public string getCurrentActionName() => currentActionName;
     public string getCurrentActionCategoryActive() => currentActionCategoryActive;
     public actionSystem getCurrentActionSystem() => currentActionSystem;
-
-    void debug(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
-
-    /// <summary>Builds its text only when it is written.</summary>
-    void debug<T>(string text, T value)
-    {
-        if (showDebugPrint) Log.Write(text + value);
-    }
 }

@@ -12,7 +12,7 @@ public partial class customCharacterControllerManager
         if (currentCharacterControllerStateInfo is not { } shape) return;
         var body = currentCustomCharacterControllerBase = shape.customCharacterController;
 
-        // what plays was made for the other body, and would never end
+        // the action that plays was made for the other body, and would never end
         mainPlayerController.stopAllActionsOnActionSystem();
         body.setCharacterControllerActiveState(state);
         if (ignoreSetAIValues) body.setAIValues = false;
@@ -110,7 +110,7 @@ public partial class customCharacterControllerManager
         if (mainPlayerController.firstPersonActive) body.showMeshes(false);
     }
 
-    /// <summary>What only a human body has a use for.</summary>
+    /// <summary>Switches the parts for which only a human body has a use.</summary>
     void switchOwnBodyParts(bool state)
     {
         if (mainRagdollActivator) mainRagdollActivator.setPauseAnimatorStatesToGetUpState(!state);
@@ -169,7 +169,7 @@ public partial class customCharacterControllerManager
 
     float ownCharacterRadius;
 
-    /// <summary>None: as the character itself.</summary>
+    /// <summary>Fights as that body does; without one, as the character itself.</summary>
     void fightAs(customCharacterControllerBase body)
     {
         if (body) ownCharacterRadius = mainPlayerController.characterRadius;

@@ -78,23 +78,23 @@ public partial class customCharacterControllerManager : Component
 
     public void setCustomCharacterControllerState(string characterControllerStateName)
     {
-        debug("trying to activate " + characterControllerStateName);
+        Log.WriteIf(showDebugPrint, $"trying to activate {characterControllerStateName}");
         if (characterControllerStateName == currentCharacterControllerName) return;
 
         var index = characterControllerStateInfoList.FindLastIndex(
             shape => shape.stateEnabled && shape.Name == characterControllerStateName);
-        if (customCharacterControllerActive) debug("disabling first the character " + currentCharacterControllerName);
+        if (customCharacterControllerActive) Log.WriteIf(showDebugPrint, $"disabling first the character {currentCharacterControllerName}");
         disableCustomCharacterControllerState();
 
         var target = index < 0 ? null : characterControllerStateInfoList[index];
         if (target != null) spawnModelOnce(target);
         if (target is null || !target.customCharacterController)
         {
-            debug(characterControllerStateName + " not found");
+            Log.WriteIf(showDebugPrint, $"{characterControllerStateName} not found");
             return;
         }
 
-        debug($"{index} {target.Name}");
+        Log.WriteIf(showDebugPrint, $"{index} {target.Name}");
         currentCharacterControllerStateInfo = target;
         target.isCurrentCharacterController = true;
         currentCharacterControllerName = target.Name;
@@ -198,10 +198,5 @@ public partial class customCharacterControllerManager : Component
         body.capsuleColliderCenter = mainCapsuleCollider.Centre;
         body.capsuleColliderRadius = mainCapsuleCollider.Radius;
         body.capsuleColliderHeight = mainCapsuleCollider.Height;
-    }
-
-    void debug(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
     }
 }

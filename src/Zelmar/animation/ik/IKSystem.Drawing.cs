@@ -3,7 +3,7 @@ namespace Zelmar;
 /// <summary>The way of a hand to a firearm and back, and telling the weapons manager that it has arrived.</summary>
 public partial class IKSystem
 {
-    /// <summary>A point that the hand can't reach is passed this much later than planned.</summary>
+    /// <summary>Seconds by which a waypoint is passed later when the hand can't reach it.</summary>
     const float waypointPatience = 0.5f;
 
     bool crouching => playerControllerManager && playerControllerManager.crouching;
@@ -59,7 +59,7 @@ public partial class IKSystem
                 stopHand(hand);
                 hand.targetValue = 0;
             }
-            // with no other hand to come back, nobody else would begin the end
+            // without another hand that comes back, nothing else would begin the end
             if (!hand.handInPositionToAim || weapon.handsInfo.Count == 1) disableWeapons = true;
             checkGrabbingHandsState(drawingWeapon: false, hand.useGrabbingHandID, hand.grabbingHandID, hand.isRightHand);
         }
@@ -102,7 +102,7 @@ public partial class IKSystem
         var follower = hand.waypointFollower;
         if (follower && hand.handTransform)
         {
-            // goals are turned otherwise than bones
+            // a hand's IK goal isn't turned as its bone is
             follower.SetPositionAndRotation(hand.handTransform.Position,
                 animator ? animator.GetIKRotation(hand.limb) : hand.handTransform.Rotation);
             hand.transformFollowByHand = follower;

@@ -33,7 +33,7 @@ public partial class IKSystem
         var handsDisabled = usingDualWeapon ? blendPair() && disablingDualWeapons : blendSingle() && disableWeapons;
         if (!handsDisabled) return;
 
-        // while it is still known whether they were a pair
+        // first, while it is still known whether there were two weapons
         checkHandsInPosition(drawingWeapon: false);
         leaveWeapons();
     }

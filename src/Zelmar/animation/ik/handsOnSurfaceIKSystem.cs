@@ -38,7 +38,7 @@ public class handsOnSurfaceIKSystem : OnAnimatorIKComponent
         public Vector3 multipleRaycastDirection;
         public float currentDistance;
 
-        // where it is to be, and where it is
+        // where the hand is to be, and where it is
         public float handWeight;
         public Vector3 handPosition;
         public Quaternion handRotation = Quaternion.Identity;
@@ -48,7 +48,7 @@ public class handsOnSurfaceIKSystem : OnAnimatorIKComponent
         public Quaternion currentHandRotation = Quaternion.Identity;
         public Vector3 currentElbowPosition;
 
-        // as the picture has it
+        // where the picture shows it, between two physics steps
         internal float shownWeight;
         internal Vector3 shownPosition;
     }
@@ -88,7 +88,7 @@ public class handsOnSurfaceIKSystem : OnAnimatorIKComponent
     // ---- state
 
     public bool adjustHandsPaused;
-    /// <summary>Busy hands come off the wall smoothly; clears itself when they have.</summary>
+    /// <summary>Hands that are needed for something else come off the wall smoothly. Clears itself when they have.</summary>
     public bool smoothBusyDisableActive;
     public bool handsCheckPausedWithDelayActive;
 

@@ -1,6 +1,6 @@
 namespace Zelmar;
 
-/// <summary>Looking where the camera looks; and back at it, when that would wring the neck.</summary>
+/// <summary>Looking where the camera looks; and back at the camera, when that would wring the neck.</summary>
 public partial class headTrack
 {
     public bool lookInCameraDirection;

@@ -36,7 +36,7 @@ public partial class headTrack : OnAnimatorIKComponent
     /// <summary>Nothing is left to look at, until a target comes.</summary>
     public bool headTrackPaused;
     public bool externalHeadTrackPauseActive;
-    /// <summary>While set, a pause lets head and body come back smoothly, and then clears it.</summary>
+    /// <summary>While this is set, a pause brings head and body back smoothly, and then clears it.</summary>
     public bool useSmoothHeadTrackDisable;
     public float currentHeadWeight;
     public float currentbodyWeight;
@@ -106,7 +106,7 @@ public partial class headTrack : OnAnimatorIKComponent
 
     void look(bool fading)
     {
-        // a weapon hangs on the chest, and would turn away from under the hands' goals
+        // a weapon hangs on the chest: if the body turned, it would leave the hands behind
         animator.SetLookAtWeight(currentHeadWeight, IKManager && IKManager.usingWeapons ? 0 : currentbodyWeight);
         headPosition = Transform.Position + Transform.Up * headHeight;
 

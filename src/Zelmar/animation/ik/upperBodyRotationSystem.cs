@@ -67,7 +67,7 @@ public partial class upperBodyRotationSystem : Component
     bool isPlayerDead => playerControllerManager && playerControllerManager.isDead;
     bool hasBones => spineTransform && chestTransform && spineTransform.Parent;
 
-    /// <summary>Before anybody's start can tune or switch it.</summary>
+    /// <summary>Not left to its start: those of other parts may tune or switch it before.</summary>
     protected override void OnCreate() => keepOriginalValues();
 
     protected override void OnStart()
@@ -167,7 +167,7 @@ public partial class upperBodyRotationSystem : Component
         }
         if (on) yield break;
 
-        // the next time it starts from a straight back
+        // the next aim starts from a straight back
         IKUpperBodyActive = false;
         angleH = angleV = 0;
         finalLookRotation = Quaternion.Identity;

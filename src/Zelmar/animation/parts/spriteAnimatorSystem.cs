@@ -130,7 +130,7 @@ public class spriteAnimatorSystem : Component
         if (!spriteAnimatorEnabled || state == spriteAnimatorActive) return;
         spriteAnimatorActive = mainSpriteAnimator.Enabled = state;
 
-        // a body that has fallen meanwhile, or is seen from inside, stays without its animator
+        // a character that has fallen meanwhile, or is in first person, stays without its animator
         var body = mainPlayerController;
         mainAnimator.Enabled = !state && body.usingAnimator && !body.ragdollCurrentlyActive;
         body.useFirstPersonPhysicsInThirdPersonActive = state;

@@ -112,7 +112,9 @@ public partial class lockedCameraSystem
         volume.GetOrAddComponent<noticesVehicles>();
     }
 
-    /// <summary>A vehicle enters with the hull below it, which bears no tag. One that nobody drives is nobody's view.</summary>
+    /// <summary>
+    /// What enters the volume of a vehicle is its hull, which bears no tag: so this names the vehicle, if somebody drives it.
+    /// </summary>
     public sealed class noticesVehicles : Component
     {
         protected override void OnTriggerEnter(Collider other)

@@ -147,7 +147,7 @@ public partial class playerCamera
         startAimAfresh(view);
     }
 
-    /// <summary>What the view has an opinion on.</summary>
+    /// <summary>Changes how the player moves, as far as the view has settings for that.</summary>
     void changeHowPlayerMoves(lockedCameraSystem.cameraAxis view)
     {
         var player = playerControllerManager;
@@ -181,7 +181,7 @@ public partial class playerCamera
     bool startsAtPlayer(lockedCameraSystem.cameraAxis view) =>
         view.lockedCameraPivot && view.useZeroCameraTransition && !(activatingLockedCameraByInputActive && view.followPlayerPosition);
 
-    /// <summary>Its own, from the first picture on.</summary>
+    /// <summary>The view has limits of its own, which hold from its first picture on.</summary>
     void keepWithinEdgesOf(lockedCameraSystem.cameraAxis view)
     {
         if (view.disablePreviousCameraLimitSystem) useCameraLimit = false;
@@ -240,7 +240,7 @@ public partial class playerCamera
         usingPlayerNavMeshPreviously = state;
     }
 
-    /// <summary>Gives back what a view had changed of its own.</summary>
+    /// <summary>Takes back what a view had changed for as long as it was on.</summary>
     void leaveSettingsOf(lockedCameraSystem.cameraAxis view)
     {
         if (usingLockedZoomOn || view.cameraCanRotate || view.canMoveCamera) resetLockedInput();
@@ -269,7 +269,7 @@ public partial class playerCamera
     void takeLockedState()
     {
         setCameraState(defaultLockedCameraStateName);
-        // what is aimed at is measured from here, so no pivot may still be on its way
+        // at once, since the aim is measured from the pivot, which must not still be on its way
         takeStateAtOnce();
     }
 

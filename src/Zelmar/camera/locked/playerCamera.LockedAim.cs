@@ -128,7 +128,7 @@ public partial class playerCamera
             getCurrentDeltaTime() * turns);
     }
 
-    /// <summary>At the side that the player faces.</summary>
+    /// <summary>Puts the aim at the side to which the player faces.</summary>
     void startAimFromTheSide()
     {
         var (view, aim) = (lockedView, lookCameraDirection);
@@ -188,7 +188,7 @@ public partial class playerCamera
         return onCircle(point, circleCameraLimit2_5d, circleCameraLimit2_5d, view.moveReticleInFixedCircleRotation2_5d);
     }
 
-    /// <summary>A view that has drawn back needs a larger one.</summary>
+    /// <summary>The farther the view has drawn back, the larger the circle for the aim.</summary>
     float scaledCircle(float radius, Vector2 limits)
     {
         const float share = 0.5f;

@@ -13,7 +13,7 @@ public partial class playerCamera
     /// <summary>Where to hit what lies below the cursor.</summary>
     public Transform currentTargetToAim;
 
-    /// <summary>The free cursor only comes back, and takes no target.</summary>
+    /// <summary>While set, the free cursor is only shown again, and no target is taken.</summary>
     bool settingShowCameraCursorWhenNotAimingBackToActive;
     Routine fixPlayerZPositionCoroutine;
     /// <summary>The player walks onto the plane by himself.</summary>
@@ -59,7 +59,7 @@ public partial class playerCamera
         if (currentDetectedSurface != currentTargetDetected)
         {
             currentTargetDetected = currentDetectedSurface;
-            // the player himself often stands below it
+            // the player himself often stands below the cursor, and is no target
             var aimsAtHimself = currentTargetDetected && applyDamage.getCharacter(currentTargetDetected) == playerControllerGameObject;
             currentTargetToAim = currentTargetDetected && !aimsAtHimself ? applyDamage.getPlaceToShoot(currentTargetDetected) : null;
         }

@@ -28,7 +28,7 @@ public partial class playerCamera
     public FocusArea focusArea;
     public Vector3 focusTargetPosition;
 
-    /// <summary>Steps 18 to 20 of entering a view: everything that glides begins at its goal.</summary>
+    /// <summary>A view begins with everything that glides already at its goal.</summary>
     void startFollowing(lockedCameraSystem.cameraAxis view)
     {
         var pivot = lockedCameraPivot.Position;
@@ -259,7 +259,7 @@ public partial class playerCamera
         var (view, eye) = (lockedView, lockedCameraPosition.Position);
         if (view.usePositionOffset) eye += lockedCameraAxis.TransformDirection(view.positionOffset);
         var look = Maths.LookRotation(pointToLookAt(view) - eye).ToEuler();
-        // both round 0, so that a limit never sees a full turn
+        // both as angles between -180 and 180, so that a limit never sees a full turn
         var (pitch, yaw) = (Maths.DeltaAngle(0, look.X), Maths.DeltaAngle(lockedCameraPivot.LocalEulerAngles.Y, look.Y));
         if (view.useRotationLimits)
         {

@@ -81,12 +81,15 @@ public partial class playerCamera
         else seeFreelyOnWayOut();
     }
 
-    /// <summary>At its end, or earlier for who aims or takes a target: the picture glides on.</summary>
+    /// <summary>
+    /// The player is free of the fixed view: when the picture has arrived, or earlier if he aims or takes a target. Then the picture glides
+    /// on.
+    /// </summary>
     void seeFreelyOnWayOut()
     {
         if (!leavingLockedCamera) return;
         endLockedType();
-        // on the way he may have stood up, or begun to swim
+        // he may have stood up or begun to swim since the way home began
         if (!driving && currentStateName != stateNow()) setCameraState(stateNow());
     }
 }

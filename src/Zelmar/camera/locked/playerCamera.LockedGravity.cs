@@ -19,7 +19,7 @@ public partial class playerCamera
         lockedMainCameraTransform.EulerAngles = frame with { Z = frameRoll };
         lookCameraParent.LocalEulerAngles = about * aimTilt;
 
-        // the arm's place on the turned pivot, seen from the pivot as it is
+        // where the turned pivot would take the arm, expressed for the pivot as it was before
         auxLockedCameraAxis.LocalPosition = lockedView.originalCameraAxisLocalPosition;
         var place = auxLockedCameraAxis.Position;
         lockedCameraPivot.Rotation = before;

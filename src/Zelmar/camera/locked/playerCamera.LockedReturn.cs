@@ -49,7 +49,7 @@ public partial class playerCamera
         var vehicle = applyDamage.getVehicleHUDManager(playerControllerManager.getCurrentVehicle());
         var seats = vehicle ? vehicle.IKDrivingManager : null;
         if (seats) seats.setPlayerCameraParentAndPosition(mainCamera.Transform, this);
-        // neither a rider nor one who is just getting off the driver's seat is a passenger
+        // a rider has no seat here, and somebody who is getting off the driver's seat isn't a passenger either
         var isPassenger = seats && seats.getIKVehiclePassengerInfo(playerControllerGameObject) is { vehicleSeatInfo.isDriverSeat: false };
         setCameraState(isPassenger ? defaultVehiclePassengerStateName : stateNow());
     }
@@ -58,7 +58,7 @@ public partial class playerCamera
     {
         var lookedBy = view == currentLockedCameraAxisInfo ? lockedCameraAxis : view.axis;
         currentLockedCameraAxisInfo = view;
-        leavingLockedCamera = true; // before anybody asks for the state that shows him now
+        leavingLockedCamera = true; // or stateNow would still name the state of the fixed view
         setCameraState(stateNow());
         takeStateAtOnce();
 
@@ -97,7 +97,8 @@ public partial class playerCamera
     {
         cameraType = typeOfCamera.free;
         leavingLockedCamera = false;
-        // whoever aims or fires on the way out has got a point and a cursor of the fixed view, and the free one takes neither back
+        // whoever aims or fires while the picture glides back still has a target and a cursor of the fixed view: the free camera doesn't
+        // clear them
         setLookAtTargetStateManual(false, null);
         setCurrentLockedCameraCursor(null);
         updateReticleActive();

@@ -76,7 +76,7 @@ public partial class cameraCaptureSystem
         {
             if (isChanged)
             {
-                yield return null; // the list has its new length
+                yield return null; // by then the list has its new length
                 resetListPosition();
             }
             while (captureList.FindIndex(static slot => !slot.capture.Texture) is >= 0 and var next)

@@ -29,7 +29,7 @@ public class eventObjectFoundOnCaptureSystem : Component
         eventToSendObject.Invoke(newObject);
     }
 
-    /// <summary>Both, for whatever finds the object.</summary>
+    /// <summary>Fires both events, for whatever finds the object.</summary>
     internal void tell(SceneObject sent)
     {
         callEventOnCapture();
@@ -129,12 +129,12 @@ public class eventObjectFoundOnRaycastSystem : Component
     public void checkObjectWithRaycast()
     {
         if (!checkObjectsEnabled) return;
-        report("checkObjectWithRaycast called");
+        Log.WriteIf(showDebugPrint, "checkObjectWithRaycast called");
         var seen = captureView.thingsBefore(raycastTransform, rayDistanceToCheckObjectFound, layerToCheckObjectFound).FirstOrDefault();
         if (seen == currentObjectDetected) return;
         currentObjectDetected = seen;
         if (!seen) return;
-        report("Object Detected On Raycast " + seen.Name);
+        Log.WriteIf(showDebugPrint, $"Object Detected On Raycast {seen.Name}");
         tell(seen);
     }
 
@@ -142,11 +142,11 @@ public class eventObjectFoundOnRaycastSystem : Component
     {
         if (checkEventsOnFoundCaptureSystem)
         {
-            report("Checking if event found on capture system");
+            Log.WriteIf(showDebugPrint, "Checking if event found on capture system");
             var found = seen.GetComponent<eventObjectFoundOnCaptureSystem>();
             if (found)
             {
-                report("currentEventObjectFoundOnCaptureSystem detected");
+                Log.WriteIf(showDebugPrint, "currentEventObjectFoundOnCaptureSystem detected");
                 found.tell(sendObjectOnSurfaceDetected ? objectToSendOnSurfaceDetected : null);
             }
         }
@@ -154,10 +154,5 @@ public class eventObjectFoundOnRaycastSystem : Component
         if (remote)
             foreach (var name in useRemoteEventList ? removeEventNameList : [remoteEventToCall]) remote.callRemoteEvent(name);
         if (useEventToCallObjecObjectDetected) eventToCallOnObjectDetected.Invoke();
-    }
-
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
     }
 }

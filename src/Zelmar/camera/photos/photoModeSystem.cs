@@ -121,7 +121,7 @@ public class photoModeSystem : Component
     {
         resetingCamera = true;
         loan.giveBack();
-        // the world goes on by now, and he can't see it yet
+        // time runs again while the lens flies home, and until it is there the player doesn't see what happens to him: so not for long
         const float mostSeconds = 0.8f;
         var lens = mainPlayerCamera.getMainCamera().Transform;
         var seconds = Maths.Divide(Vector3.Distance(lens.LocalPosition, mainPlayerCamera.lensRest), movementSpeed);

@@ -130,7 +130,7 @@ public class smartphoneDevice : Component
         if (storeCapturesEnabled && cameraCaptureManager) cameraCaptureManager.takeCapture(smartphoneMainCamera);
         if (currentPerspectiveSystem)
             currentPerspectiveSystem.checkCurrentPlayerPosition(playerCameraTransform, raycastTransform, smartphoneMainCamera);
-        report("Take Photo");
+        Log.WriteIf(showDebugPrint, "Take Photo");
         if (checkObjectFoundOnCapture)
             foreach (var thing in captureView.thingsBefore(raycastTransform, rayDistanceToCheckObjectFound, layerToCheckObjectFound,
                 useCapsuleRaycast ? capsuleCastRadius : 0)) checkObjectDetected(thing);
@@ -138,7 +138,7 @@ public class smartphoneDevice : Component
         if (useEventOnCapture)
         {
             eventOnCapture.Invoke();
-            report("Send Event On Capture");
+            Log.WriteIf(showDebugPrint, "Send Event On Capture");
         }
         if (useOverrideSystemOnCapture && mainOverrideElementControlSystem)
             mainOverrideElementControlSystem.checkElementToControl(raycastTransform);
@@ -160,14 +160,9 @@ public class smartphoneDevice : Component
 
     void checkObjectDetected(SceneObject thing)
     {
-        report("Object Detected On Photo " + thing.Name);
+        Log.WriteIf(showDebugPrint, $"Object Detected On Photo {thing.Name}");
         var found = thing.GetComponent<eventObjectFoundOnCaptureSystem>();
         if (found) found.tell(sendObjectOnCapture ? objectToSendOnCapture : null);
-    }
-
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
     }
 
     // ---- how it is held

@@ -56,7 +56,7 @@ public class playerCullingSystem : Component
         foreach (var (material, _) in materialList) material.SetFloat(transparentAmountName, currentCullingValue);
     }
 
-    /// <summary>The character may have changed his skin since.</summary>
+    /// <summary>False when the character has changed his skin or clothes since the materials were listed.</summary>
     bool materialsAreWorn()
     {
         foreach (var part in rendererParts)

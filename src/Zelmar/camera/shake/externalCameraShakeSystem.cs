@@ -10,7 +10,7 @@ public class externalCameraShakeSystem : Component
     public float minDistanceToShake;
     public LayerMask layer;
 
-    /// <summary>Nobody is searched for.</summary>
+    /// <summary>Shakes only the camera of this player, instead of searching for those nearby.</summary>
     public bool setPlayerManually;
     public SceneObject currentPlayer;
 

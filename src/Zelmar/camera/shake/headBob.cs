@@ -82,7 +82,7 @@ public partial class headBob : Component
 
     protected override void OnFrame()
     {
-        // pulled back in each frame, a camera in flight would never arrive
+        // a camera that is away on a flight would be pulled back in each frame and never arrive
         if (!headBobEnabled || playerCameraManager && playerCameraManager.lensIsVisiting) return;
         if (headBobCanBeUsed) playCurrentState();
         updateShake();
@@ -228,7 +228,7 @@ public partial class headBob : Component
 
     // ---- stopping and pausing
 
-    /// <summary>The camera changes hands: nothing that is under way here may pull at it there.</summary>
+    /// <summary>Called when the camera changes hands: nothing that is under way here may go on moving it there.</summary>
     public void letGoOfLens()
     {
         stopAllHeadbobMovements();
@@ -244,7 +244,7 @@ public partial class headBob : Component
         externalShakingActive = damageShakeActive = decreaseShakeInTime = stopHeadMovementsActive = headBobPaused = false;
         stateChanged = true;
         setState(staticIdleName);
-        // no state of the third person would take the tilt of a broken-off shake away
+        // the states of third person don't turn the camera, so the tilt of a shake that was broken off would stay
         if (!firstPersonMode && playerBobState.enableBobIn == viewTypes.firstPerson && Transform.LocalRotation != Quaternion.Identity)
             stopBobRotation();
     }

@@ -84,6 +84,11 @@ public partial class playerCharactersManager : Component
         playerListValue = playerList;
     }
 
+    protected override void OnDestroy()
+    {
+        if (playerListValue == playerList) playerListValue = new();
+    }
+
     // ---- asking for players
 
     playerInfo mainPlayer => playerList.Count > 0 ? playerList[0] : null;

@@ -81,7 +81,7 @@ public class timeBullet : Component
 
     // ---- direct values
 
-    /// <summary>Can end in a game that stands still, but does not begin there.</summary>
+    /// <summary>Slow motion can end while the game is stopped, but it can't begin then.</summary>
     public void setBulletTimeState(bool state, float timeScale)
     {
         if (!state || !gameIsStopped) setTimeValues(state, timeScale);
@@ -105,7 +105,7 @@ public class timeBullet : Component
         else Time.Hold(this, timeScale);
     }
 
-    /// <summary>Until he lets go of it: see <see cref="Time.LetGo"/>.</summary>
+    /// <summary>Holds this pace of time for somebody, until he lets go of it: see <see cref="Time.LetGo"/>.</summary>
     public void slowDownFor(object who, float timeScale)
     {
         if (timeBulletEnabled) Time.Hold(who, timeScale);

@@ -7,7 +7,7 @@ public partial class characterAspectCustomizationUISystem
 
     public void checkButtonPressed(SceneObject buttonObject)
     {
-        if (buttonObject) report(buttonObject.Name);
+        if (buttonObject) Log.WriteIf(showDebugPrint, buttonObject.Name);
         if (currentButtonObjectPressed != buttonObject) checkButton(buttonObject);
     }
 
@@ -32,7 +32,7 @@ public partial class characterAspectCustomizationUISystem
             amount = slider.Value;
             most = slider.MaxValue;
         }
-        report($"{name} {amount} {value} {control.sliderName} {control.isSlider} {control.useRandomFloatValue}");
+        Log.WriteIf(showDebugPrint, $"{name} {amount} {value} {control.sliderName} {control.isSlider} {control.useRandomFloatValue}");
         setCustomizationOnCharacterFromOption(name, amount, value, control.setObjectActiveState, control.sliderName, control.isSlider,
             control.useRandomFloatValue, most, control.isToggle, control.disableOtherObjects, control.categoryOfObjectsToDisable,
             control.isFullSet);
@@ -45,12 +45,13 @@ public partial class characterAspectCustomizationUISystem
         if (!manager) return;
         if (isSlider)
         {
-            report($"sending blendshape value {sliderName} {floatValue} {useRandomFloatValue} {sliderMaxValue}");
+            Log.WriteIf(showDebugPrint, $"sending blendshape value {sliderName} {floatValue} {useRandomFloatValue} {sliderMaxValue}");
             manager.setBlendShapeValue(sliderName, floatValue, useRandomFloatValue, sliderMaxValue);
         }
         else if (isToggle || setObjectActiveState)
         {
-            report($"{(isToggle ? "sending toggle value " : "sending set object active state ")}{optionName} {boolValue}");
+            Log.WriteIf(showDebugPrint,
+                $"{(isToggle ? "sending toggle value " : "sending set object active state ")}{optionName} {boolValue}");
             manager.setObjectState(boolValue, optionName, disableOtherObjects, categoryOfObjectsToDisable, equippingObject: false);
         }
         else applyPreset(optionName, isFullSet);
@@ -58,11 +59,11 @@ public partial class characterAspectCustomizationUISystem
 
     void applyPreset(string presetName, bool isFullSet)
     {
-        report("sending full aspect  " + presetName);
+        Log.WriteIf(showDebugPrint, $"sending full aspect  {presetName}");
         var presets = mainCharacterAspectCustomizationTemplateData;
         var preset = presets ? presets.characterAspectCustomizationTemplateList.Find(preset => preset.Name == presetName) : null;
         if (!preset) return;
-        report("aspect found  " + presetName);
+        Log.WriteIf(showDebugPrint, $"aspect found  {presetName}");
         manager.setCustomizationFromTemplate(preset, isFullSet);
         setSliderValuesFromBlendShapes();
     }

@@ -89,11 +89,6 @@ public partial class characterAspectCustomizationUISystem : ingameMenuPanel
     IEnumerable<characterCustomizationButtonInfo> controls =>
         characterCustomizationTypeButtonInfoList.SelectMany(static type => type.characterCustomizationButtonInfoList);
 
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
-
     public override void initializeMenuPanel()
     {
         if (manager || !pauseManager) return;
@@ -128,7 +123,7 @@ public partial class characterAspectCustomizationUISystem : ingameMenuPanel
 
         foreach (var panel in panels)
         {
-            report($"{panel.panelButtonEnabled} {panel.Name}");
+            Log.WriteIf(showDebugPrint, $"{panel.panelButtonEnabled} {panel.Name}");
             hudParts.show(panel.panelButton, panel.panelButtonEnabled);
             panel.isCurrentPanel = false;
         }
@@ -156,7 +151,7 @@ public partial class characterAspectCustomizationUISystem : ingameMenuPanel
         if (panel.useEventsOnSelectPanel) panel.eventOnSelectPanel.Invoke();
         if (panel.setCameraPositionOnPanel)
         {
-            report($"{panel.cameraPositionOffset} {panel.cameraEulerOffset}");
+            Log.WriteIf(showDebugPrint, $"{panel.cameraPositionOffset} {panel.cameraEulerOffset}");
             showcase?.lookFrom(panel.cameraPositionOffset, panel.cameraEulerOffset, closeMenuPanelIfOpened);
         }
         setSliderValuesFromBlendShapes();

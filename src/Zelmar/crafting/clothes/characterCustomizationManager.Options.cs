@@ -18,7 +18,7 @@ public partial class characterCustomizationManager
         var option = newCharacterCustomizationInfo;
         var isAccessory = option.typeName == accessoriesCategoryName;
         var isPiece = !isAccessory && option.typeName == objectCategoryName;
-        report($"{option.Name}isObjectCategory {isPiece} isAccessoriesCategory {isAccessory}");
+        Log.WriteIf(showDebugPrint, $"{option.Name}isObjectCategory {isPiece} isAccessoriesCategory {isAccessory}");
         if (isPiece) apply(option, characterObjectTypeInfoList, currentPiecesList, isFullSet);
         else if (isAccessory) apply(option, characterAccessoriesTypeInfoList, currentAccessoriesList, isFullSet);
         else if (option.typeName == blendShapesCategoryName)
@@ -34,7 +34,7 @@ public partial class characterCustomizationManager
             if (option.useRandomBoolValue)
             {
                 value = Chance.Range(0, 2) == 0;
-                report("Random bool value is " + value);
+                Log.WriteIf(showDebugPrint, $"Random bool value is {value}");
             }
             foreach (var element in meant(option, type)) wear(worn, element.Name, value);
         }

@@ -44,11 +44,6 @@ public partial class characterCustomizationManager : Component
 
     HashSet<SceneObject> shown;
 
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
-
     static IEnumerable<characterObjectInfo> elementsOf(List<characterObjectTypeInfo> types) =>
         types.SelectMany(static type => type.characterObjectInfoList);
 
@@ -134,7 +129,7 @@ public partial class characterCustomizationManager : Component
     public bool setObjectState(bool boolValue, string objectName, bool disableOtherObjects, string categoryOfObjectsToDisable,
         bool equippingObject)
     {
-        report($"sending toggle value {objectName} {boolValue} {disableOtherObjects} {categoryOfObjectsToDisable}");
+        Log.WriteIf(showDebugPrint, $"sending toggle value {objectName} {boolValue} {disableOtherObjects} {categoryOfObjectsToDisable}");
         var isPiece = pieces.Any(piece => piece.Name == objectName);
         if (!isPiece && !accessories.Any(accessory => accessory.Name == objectName)) return false;
 
@@ -151,7 +146,7 @@ public partial class characterCustomizationManager : Component
     /// <summary>For whoever changed the worn pieces: brings what is seen in line.</summary>
     public void checkEquippedStateOnObject(bool state, string objectName, string categoryName)
     {
-        report($"checking to enable or disable base mesh {state} {categoryName} {objectName}");
+        Log.WriteIf(showDebugPrint, $"checking to enable or disable base mesh {state} {categoryName} {objectName}");
         refresh();
     }
 
@@ -205,7 +200,7 @@ public partial class characterCustomizationManager : Component
     public void checkEventOnDurabilityAffected(string bodyPartName)
     {
         if (!useEventOnDurabilityAffectedEnabled) return;
-        report("checking event on durability on body part " + bodyPartName);
+        Log.WriteIf(showDebugPrint, $"checking event on durability on body part {bodyPartName}");
         durabilityPartInfoList.Find(part => part.Name == bodyPartName)?.eventOnDurabilityAffectedEnabled.Invoke();
     }
 

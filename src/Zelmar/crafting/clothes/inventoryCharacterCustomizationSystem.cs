@@ -30,7 +30,7 @@ public partial class inventoryCharacterCustomizationSystem : Component
     // ---- what somebody else tears off him
 
     public bool dropArmorClothPiecesExternallyEnabled = true;
-    /// <summary>Off: it is gone.</summary>
+    /// <summary>Off: the piece is gone.</summary>
     public bool instantiatePiecesDroppedExternallyEnabled = true;
     public bool addForceToDroppedObject;
     public ForceMode forceModeForDroppedObject;
@@ -54,11 +54,6 @@ public partial class inventoryCharacterCustomizationSystem : Component
     inventoryManager inventory => useInventoryManager && hub ? hub.mainInventoryManager : null;
     characterCustomizationManager manager => mainCharacterCustomizationManager;
     characterAspectCustomizationUISystem aspectMenu => mainCharacterAspectCustomizationUISystem;
-
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
 
     /// <summary>The menu may have to be made first.</summary>
     void locateManager()
@@ -89,7 +84,7 @@ public partial class inventoryCharacterCustomizationSystem : Component
         if (keepAllCharacterMeshesDisabledActive && hub.mainPlayerController.firstPersonActive) checkCameraViewToFirstOrThirdPerson(true);
     }
 
-    /// <summary>Whoever was saved wears what he wore, and of this only what is no thing of his bag.</summary>
+    /// <summary>A saved character wears what it wore, and of the first outfit only what is no thing of its bag.</summary>
     void putOnInitialOutfit()
     {
         if (!manager) return;
@@ -145,7 +140,7 @@ public partial class inventoryCharacterCustomizationSystem : Component
     void remember(string piece, string category)
     {
         if (currentPiecesList.Contains(piece)) return;
-        report("put on " + piece);
+        Log.WriteIf(showDebugPrint, $"put on {piece}");
         currentPiecesList.Add(piece);
         currentPiecesDurabilityList.Add(inventory ? inventory.getDurabilityValueOnObjectByName(piece) : -1);
         currentPiecesDictionaryList[category] = piece;
@@ -159,7 +154,7 @@ public partial class inventoryCharacterCustomizationSystem : Component
     {
         var index = currentPiecesList.IndexOf(piece);
         if (index < 0) return;
-        report("took off " + piece);
+        Log.WriteIf(showDebugPrint, $"took off {piece}");
         currentPiecesList.RemoveAt(index);
         currentPiecesDurabilityList.RemoveAt(index);
         foreach (var (category, worn) in currentPiecesDictionaryList)

@@ -57,11 +57,6 @@ public partial class craftingUISystem : ingameMenuPanel
 
     inventoryManager bag => mainCraftingSystem.mainInventorymanager;
 
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
-
     // ---- recipes
 
     public List<craftingBlueprintInfoTemplateData> getCraftingBlueprintInfoTemplateDataList() => craftingBlueprintInfoTemplateDataList;

@@ -64,11 +64,6 @@ public partial class craftingPlacementSystem : Component
 
     protected override void OnStart() => originalPlacementActivePausedState = placementActivePaused;
 
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
-
     // ---- where it is forbidden
 
     public bool isPlacementActivePaused() => placementActivePaused;
@@ -267,7 +262,7 @@ public partial class craftingPlacementSystem : Component
         helper.checkEventsOnStateChange(true);
         helper.checkEventsOnStateChangeWithPlayer(true, playerControllerGameObject);
         if (surface) attach(made, surface);
-        report("placed " + nameToPlace);
+        Log.WriteIf(showDebugPrint, $"placed {nameToPlace}");
 
         removePreview();
         if (disablePlacementModeOnObjectPlaced) mainCraftingSystem.setPlacementActiveState(false);

@@ -31,7 +31,7 @@ public abstract class breakingObject : Component
         if (mainRigidbody) mainRigidbody.IsKinematic = true;
     }
 
-    /// <summary>At its place, and gone with it.</summary>
+    /// <summary>Makes a copy of the template in this object's place, which goes when this object does.</summary>
     protected SceneObject spawn(SceneObject template) =>
         template ? SceneObject.Instantiate(template, Transform.Position, Transform.Rotation, Transform) : null;
 

@@ -38,7 +38,7 @@ public class explosiveBarrel : fusedObject
 
     public void explodeBarrel()
     {
-        // first, because its own death and the barrels around it ask again
+        // first, because its own death and the barrels around it call this again
         if (exploded) return;
         exploded = true;
         if (!barrelOwner) barrelOwner = SceneObject;

@@ -10,7 +10,7 @@ public partial class decalManager
 
     readonly Queue<(SceneObject mark, int timesLent, bool pooled)> lastingDecals = new();
 
-    /// <summary>The mark of a row.</summary>
+    /// <summary>Lays a mark that a row of the table brings.</summary>
     public static void setScorchFromList(Quaternion rotation, SceneObject scorch, RaycastHit hit, SceneObject collision, float scorchScale,
         bool fadeScorch, float timeToFade, bool projectilesPoolEnabled)
     {
@@ -41,7 +41,7 @@ public partial class decalManager
     static SceneObject create(SceneObject template, RaycastHit hit, Quaternion rotation, bool pooled)
     {
         var made = ZLM_PoolingSystem.SpawnOrCreate(template, hit.Point + hit.Normal * aboveSurface, rotation, pooled, poolSize);
-        // one from the pool still has the parent and the size of its last use
+        // a mark from the pool still has the parent and the size of its last use
         made.Transform.SetParent(null);
         made.Transform.LocalScale = template.Transform.LocalScale;
         return made;
@@ -60,7 +60,7 @@ public partial class decalManager
         while (lastingDecals.Count > Math.Max(0, maxLastingDecals))
         {
             var oldest = lastingDecals.Dequeue();
-            // it may have ended by itself, and be somebody else's by now
+            // the mark may have gone back to the pool by itself, and have been lent out again since
             if (!oldest.mark || ZLM_PoolingSystem.getTimesLent(oldest.mark) != oldest.timesLent) continue;
             if (oldest.pooled) ZLM_PoolingSystem.Despawn(oldest.mark);
             else SceneObject.Destroy(oldest.mark);

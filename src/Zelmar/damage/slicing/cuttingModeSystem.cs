@@ -108,7 +108,7 @@ public class cuttingModeSystem : Component
     {
         if (!state) mainPlayerCamera.releaseCameraState(this);
         else if (useCameraStateOnCuttingMode) mainPlayerCamera.holdCameraState(this, cameraStateNameOnCuttingMode);
-        // the player may have stopped it with the toggle
+        // the player may have stopped the camera himself, with the toggle
         if (pauseCameraRotationAtStartOnCutModeActive || !state && canToggleCameraRotation)
             mainPlayerCamera.changeCameraRotationState(!state);
     }

@@ -71,7 +71,7 @@ public class sliceObject : sliceTool
     {
         foreach (var collider in inBox)
         {
-            log($"{collider.Name} body part when killing");
+            Log.WriteIf(showDebugPrint, $"{collider.Name} body part when killing");
             if (!sliceSystemUtils.kill(character)) return;
             processObject(collider, currentCutPosition);
             if (applyDamage.isCharacter(collider.SceneObject)) return;

@@ -81,7 +81,8 @@ public class sliceSystem : sliceTool
     protected override void cutFallenCharacter(SceneObject character, Collider[] inBox)
     {
         foreach (var collider in inBox)
-            log(collider.Name + (hits.Contains(collider) ? " already on temporal hist list" : " body part when killing"));
+            Log.WriteIf(showDebugPrint,
+                collider.Name + (hits.Contains(collider) ? " already on temporal hist list" : " body part when killing"));
         var limb = sliceSystemUtils.closestLimb(inBox.Except(hits), currentCutPosition);
         if (limb && sliceSystemUtils.kill(character)) processObject(limb, currentCutPosition);
     }

@@ -66,7 +66,7 @@ public static partial class sliceSystemUtils
         colliders.Where(static collider => applyDamage.isCharacter(collider.SceneObject))
             .MinBy(collider => Vector3.DistanceSquared(collider.Transform.Position, position));
 
-    /// <summary>False for one who can't be killed, and would otherwise be felled and tried for ever.</summary>
+    /// <summary>False for a character that can't be killed. A blade would otherwise fell it and try again for ever.</summary>
     internal static bool kill(SceneObject character)
     {
         applyDamage.killCharacter(character);

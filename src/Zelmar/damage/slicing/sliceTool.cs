@@ -48,7 +48,7 @@ public abstract class sliceTool : Component
     protected virtual bool slowsTime => !ignoreTimeBulletOnRegularSlice;
     protected abstract bool skips(SceneObject thing);
     protected virtual void tellOfCut(bool ofDeadCharacter) { }
-    /// <summary>Of the colliders in the box, now that the character lies as a ragdoll.</summary>
+    /// <summary>Cuts a character that now lies as a ragdoll, whose limbs are among the colliders in the box.</summary>
     protected abstract void cutFallenCharacter(SceneObject character, Collider[] inBox);
 
     protected void takeOwnPlane() =>
@@ -70,11 +70,6 @@ public abstract class sliceTool : Component
     protected Collider[] collidersInBox() =>
         Physics.OverlapBox(currentCutPosition, currentCutOverlapBoxSize, currentCutRotation, targetToDamageLayer);
 
-    protected void log(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
-
     // ---- one object
 
     protected void processObject(Collider collider, Vector3 slicePosition)
@@ -84,8 +79,8 @@ public abstract class sliceTool : Component
 
         var surface = thing.GetComponent<surfaceToSlice>();
         var ready = surface && surface.sliceCanBeActivated(minDelayToSliceSameObject);
-        log($"processing object {thing.Name}");
-        log(surface ? $"Surface cut enabled state {surface.cutSurfaceEnabled} can activate slice {ready}"
+        Log.WriteIf(showDebugPrint, $"processing object {thing.Name}");
+        Log.WriteIf(showDebugPrint, surface ? $"Surface cut enabled state {surface.cutSurfaceEnabled} can activate slice {ready}"
             : $"Surface to slice not found on {thing.Name}");
 
         if (surface && !surface.cutSurfaceEnabled)
@@ -113,7 +108,8 @@ public abstract class sliceTool : Component
         }
         else if (surface.objectIsCharacter)
         {
-            log($"SLICING {surface.Name} is character {true} is dead {applyDamage.checkIfDead(surface.SceneObject)}");
+            Log.WriteIf(showDebugPrint,
+                $"SLICING {surface.Name} is character {true} is dead {applyDamage.checkIfDead(surface.SceneObject)}");
             var centre = (currentPlaneDefiner1 + currentPlaneDefiner2 + currentPlaneDefiner3) / 3;
             sliceSystemUtils.cutLimb(surface, collider, normal, centre, slicePosition, updateLastObjectSpeed);
             if (slowsTime) surface.checkTimeBulletOnCut();
@@ -126,7 +122,9 @@ public abstract class sliceTool : Component
         tellOfCut(ofDeadCharacter: surface.objectIsCharacter && !living);
     }
 
-    /// <summary>The limbs of the living can't be felt: they fall first, and the cut is tried again at the end of the frame.</summary>
+    /// <summary>
+    /// The limbs of a living character have no colliders that a blade could find. So it falls first, and is cut at the end of the frame.
+    /// </summary>
     public void processCharacter(SceneObject currentCharacter)
     {
         StartRoutine(fellAndCut());
@@ -138,9 +136,9 @@ public abstract class sliceTool : Component
             if (!currentCharacter) yield break;
 
             var inBox = collidersInBox();
-            log($"activating ragdoll on {currentCharacter.Name}");
-            log("\n\n");
-            foreach (var collider in inBox) log($"checking {collider.Name}");
+            Log.WriteIf(showDebugPrint, $"activating ragdoll on {currentCharacter.Name}");
+            Log.WriteIf(showDebugPrint, "\n\n");
+            foreach (var collider in inBox) Log.WriteIf(showDebugPrint, $"checking {collider.Name}");
             cutFallenCharacter(currentCharacter, inBox);
         }
     }
@@ -157,7 +155,7 @@ public abstract class sliceTool : Component
         if (!applyForcesOnObjectsDetected) return;
         var listed = targetToApplyForceLayer.Has(thing.Layer) && tagetToApplyForceTagList.Contains(thing.Tag);
         if (checkObjectLayerAndTagToApplyForces && !listed) return;
-        log(thing.Name);
+        Log.WriteIf(showDebugPrint, thing.Name);
         sliceSystemUtils.pushUncut(thing, currentCutDirection * addForceMultiplier, forceMode, applyImpactForceToVehicles,
             impactForceToVehiclesMultiplier);
     }

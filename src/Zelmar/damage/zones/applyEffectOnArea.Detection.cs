@@ -42,7 +42,7 @@ public partial class applyEffectOnArea
         if (useColliderTriggerForDetection) checkTriggerInfo(other, isEnter: false);
     }
 
-    /// <summary>Where the effect comes once, it comes with each call, also for who stands in the area.</summary>
+    /// <summary>Where the effect comes only once, each call brings it again, even for somebody who is in the area already.</summary>
     public void setObjectToCheckManually(SceneObject objectToCheck)
     {
         var collider = objectToCheck ? objectToCheck.GetComponent<Collider>() : null;
@@ -106,7 +106,8 @@ public partial class applyEffectOnArea
         if (!touches.Contains(arrival)) touches.Add(arrival);
         if (wasInside) return;
         affect(target);
-        // it is inside, and done with, until its last collider has left; a search of the sphere finds it anew
+        // Where the effect comes only once, a target in the trigger stays listed until its last collider has left. One that was found by
+        // the sphere is forgotten, so that the next search finds it anew.
         if (!useEffectRate) touches.RemoveAll(each => each.target == target && each.inSphere);
     }
 
@@ -135,7 +136,7 @@ public partial class applyEffectOnArea
 
     // ---- leaving
 
-    /// <summary>Nobody reports what has left the sphere.</summary>
+    /// <summary>The sphere has no trigger that would tell who leaves it, so its colliders are searched again.</summary>
     void forgetWhatLeftSphere()
     {
         if (!useOverlapSphereForDetection) return;

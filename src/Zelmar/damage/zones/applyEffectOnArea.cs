@@ -75,7 +75,7 @@ public partial class applyEffectOnArea : Component
         effectActive = state;
         if ((state || disableEffectAreaTriggerOnDisableArea) && mainCollider)
         {
-            mainCollider.Enabled = false; // begun anew, it meets those again who stand in it
+            mainCollider.Enabled = false; // off and on, so that those who stand in it enter anew
             mainCollider.Enabled = state;
             if (showDebugPrint) Log.Write($"Setting main collider on area effect as {state}");
         }
@@ -98,7 +98,7 @@ public partial class applyEffectOnArea : Component
     /// <summary>One pass over all that is inside.</summary>
     public void checkEffectToDetectedObjects()
     {
-        // an effect may take its object off the list, or others
+        // over a copy, because an effect may take its own target or others off the list
         objectsOfPass.Clear();
         objectsOfPass.AddRange(detectedObjectList);
         for (var i = 0; i < objectsOfPass.Count; i++)

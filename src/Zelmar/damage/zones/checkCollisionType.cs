@@ -5,7 +5,7 @@ public class checkCollisionType : Component
 {
     public bool checkCollisionsEnabled = true;
     public bool onCollisionEnter, onCollisionExit, onTriggerEnter, onTriggerExit, onTriggerStay;
-    /// <summary>When set, nothing else counts as coming or staying. Whatever leaves is told.</summary>
+    /// <summary>When set, only this object counts as coming or staying. Whatever leaves is always told.</summary>
     public SceneObject objectToCollide;
     /// <summary>It has passed something on.</summary>
     public bool active;

@@ -70,7 +70,7 @@ public class damageOrHealTrigger : Component
         if (addAmountEnabled && !give(objectWithHealth) || removeAmountEnabled && !take(objectWithHealth)) release();
     }
 
-    /// <summary>All three share one clock.</summary>
+    /// <summary>Whether it is this supply's turn. Health, fuel and energy share one clock.</summary>
     bool takesTurn(bool offered, float rate)
     {
         if (!offered || Time.Now <= lastTime + rate) return false;

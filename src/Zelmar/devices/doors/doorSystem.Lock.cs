@@ -35,7 +35,7 @@ public partial class doorSystem
     {
         locked = false;
         if (hasPanel()) hologramDoorManager.unlockHologram();
-        // outright, and not the other way from where it is: it may still be closing
+        // opened outright, not toggled: the door may still be closing
         if (doorTypeInfo != doorType.hologram && openDoorWhenUnlocked) openDoors();
         showOnMap("Unlocked Door");
         if (useSoundOnUnlock) playSound(unlockSoundAudioElement);

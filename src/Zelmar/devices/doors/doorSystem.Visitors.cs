@@ -3,7 +3,10 @@ namespace Zelmar;
 // Who comes and goes, and who shoots.
 public partial class doorSystem
 {
-    /// <summary>A panel's door doesn't turn round halfway: whoever is gone before it is open has it shut then. Each opening begins without.</summary>
+    /// <summary>
+    /// A door with a panel doesn't turn round halfway: when its visitor has left before it is open, it shuts once it is. Each opening
+    /// begins without this.
+    /// </summary>
     bool closesOnArrival;
 
     protected override void OnTriggerEnter(Collider other)
@@ -32,7 +35,7 @@ public partial class doorSystem
         closeBehindLast();
     }
 
-    /// <summary>Whom it has opened for is gone.</summary>
+    /// <summary>Shuts the door when nobody is left for whom it has opened.</summary>
     internal void closeBehindLast()
     {
         if (charactersInside) return;

@@ -131,7 +131,7 @@ public partial class hologramDoor : Component
         if (opensForVisitor && !isVisited) closeBehindLast();
     }
 
-    /// <summary>By somebody behind whom the door shuts again.</summary>
+    /// <summary>Whether somebody is there behind whom the door will shut again.</summary>
     bool isVisited => doorManager.charactersInside || inside && openOnTrigger;
 
     void closeBehindLast()
@@ -139,7 +139,7 @@ public partial class hologramDoor : Component
         if (!doorManager.isDoorClosed()) doorManager.closeBehindLast();
     }
 
-    /// <summary>A lift wants the door open, or closed. Nobody stands before the panel for that.</summary>
+    /// <summary>For a lift, which opens and closes the door while nobody stands before the panel.</summary>
     public void openHologramDoorByExternalInput()
     {
         if (doorManager.isDoorOpened()) doorManager.changeDoorsStateByButton();
@@ -197,6 +197,6 @@ public partial class hologramDoor : Component
             insidePlayed = false;
         }
         if (!openingDoor) playSound(exitAudioElement);
-        if (openOnTrigger) closeBehindLast(); // it may have opened for one who only walked past
+        if (openOnTrigger) closeBehindLast(); // it may have opened for somebody who only walked past
     }
 }

@@ -21,13 +21,17 @@ public partial class usingDevicesSystem
 
     public bool useDeviceButtonEnabled = true;
 
-    /// <summary>A press that comes twice neither ends what it has begun nor begins again what it has ended.</summary>
+    /// <summary>
+    /// A second press that soon counts as the same one: it doesn't end a use that has just begun, nor begin one that has just ended.
+    /// </summary>
     const float secondsBetweenUses = 0.25f;
-    /// <summary>By the real clock: many a window stops the game's.</summary>
+    /// <summary>In real time: many a window stops the game's clock.</summary>
     float useChangedAt = float.NegativeInfinity;
 
     bool usingDevicePreviously;
-    /// <summary>Whatever comes near meanwhile, and wherever its user is taken: a press ends this use.</summary>
+    /// <summary>
+    /// What the character is using. A press ends this use, whatever has come near meanwhile and wherever the character has been taken.
+    /// </summary>
     SceneObject deviceInUse;
     bool leftDeviceInUse;
     SceneObject objectToRemoveAferStopUse;
@@ -71,7 +75,7 @@ public partial class usingDevicesSystem
     {
         if (currentObjectToUse != objectToUse)
         {
-            // nothing of the device that was chosen before may speak for this one
+            // texts and parts of the device that was chosen before don't belong to this one
             if (objectToUse) checkIfSetOriginalShaderToPreviousDeviceFound(objectToUse);
             forgetDevicePart();
             objectToUse = currentObjectToUse;
@@ -164,7 +168,7 @@ public partial class usingDevicesSystem
         if (texts.usingDevice ? texts.hideIconOnUseDevice : texts.showIconOnStopUseDevice) iconButtonCanBeShown = !texts.usingDevice;
     }
 
-    /// <summary>It may end without a press: its user was struck down, or the device let him go.</summary>
+    /// <summary>A use may end without a press: the user was struck down, or the device let him go.</summary>
     void checkEndOfUse()
     {
         if (!usingDevicePreviously || characterUsesDevice) return;
@@ -187,7 +191,9 @@ public partial class usingDevicesSystem
         noticeSurroundingsAnew();
     }
 
-    /// <summary>What the character touched during a use was not listed; a collider that comes back reports it again.</summary>
+    /// <summary>
+    /// What the character touched during a use was not listed. Switching its collider off and on reports all of it again.
+    /// </summary>
     void noticeSurroundingsAnew()
     {
         if (!playerControllerManager.isMainColliderEnabled()) return;
@@ -197,7 +203,7 @@ public partial class usingDevicesSystem
 
     void updatePromptAfterUse(SceneObject device)
     {
-        // for a part, those of the device that it belongs to, if that is still chosen
+        // a part of a device shows the texts of the whole device, if that is still chosen
         var described = secondaryDeviceInfo != null && objectToUse ? objectToUse : device;
         var texts = deviceStringManager = described.GetComponent<deviceStringAction>();
         if (texts && texts.disableIconOnPress)
@@ -313,7 +319,9 @@ public partial class usingDevicesSystem
 
     // ---- devices that must be held
 
-    /// <summary>A hold that is over comes by here again, and then the use goes on.</summary>
+    /// <summary>
+    /// True when the button has to be held first. Once it has been held long enough, the use comes by here again and goes on.
+    /// </summary>
     bool startsHold(SceneObject device)
     {
         if (!holdInteractionButtonEnabled || !deviceStringManager) return false;

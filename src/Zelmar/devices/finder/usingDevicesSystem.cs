@@ -183,7 +183,7 @@ public partial class usingDevicesSystem : Component
         if (!searchingDevicesWithRaycast) forgetDevicePart();
     }
 
-    /// <summary>A driver keeps the button: it is the way out.</summary>
+    /// <summary>A driver keeps the touch button, with which he gets out.</summary>
     void forgetChoice()
     {
         if (objectToUse && isCurrentDeviceToUseFound(objectToUse)) checkIfSetOriginalShaderToPreviousDeviceFound(objectToUse);
@@ -235,7 +235,7 @@ public partial class usingDevicesSystem : Component
         driving = state;
         iconButtonCanBeShown = !state;
         if (!getsOff || usedByAI || !playerControllerManager) return;
-        // it may be dead, or far behind him; what is still beside him he notices anew
+        // what was listed before the ride may be gone by now, or far behind him; what is still beside him he notices anew
         clearDeviceList();
         forgetChoice();
         noticeSurroundingsAnew();

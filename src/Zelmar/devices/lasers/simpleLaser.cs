@@ -61,7 +61,7 @@ public class simpleLaser : laser
     public void setLaserEnabledState(bool state)
     {
         laserEnabled = state;
-        // nothing to see, also when somebody shows the whole room again
+        // without points there is nothing to see, also when somebody shows the whole room again
         if (lRenderer)
         {
             lRenderer.Enabled = state;
@@ -133,7 +133,7 @@ public class simpleLaser : laser
 
     bool isIgnored(SceneObject thing) => useObjectsToIgnoreList && objectsToIgnoreList.Contains(thing);
 
-    /// <summary>A wall doesn't use up a sting: whoever steps into the beam gets it at once.</summary>
+    /// <summary>Walls don't count as stung: whoever steps into the beam is hurt at once.</summary>
     void sting(SceneObject thing)
     {
         if (!isIgnored(thing) && !applyDamage.objectCanBeDamaged(thing)) return;

@@ -86,7 +86,7 @@ public class accessTerminal : screenDevice
     void setUseState(bool state)
     {
         usingDevice = state;
-        StopRoutine(lettingGo); // of the use before
+        StopRoutine(lettingGo); // the last use may still be letting its user go
         initializeKeysElements();
         totalKeysPressed = 0;
         if (state)

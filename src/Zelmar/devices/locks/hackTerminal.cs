@@ -86,7 +86,7 @@ public class hackTerminal : Component
         if (!cameraMovementManager) cameraMovementManager = GetComponent<moveCameraToDevice>();
     }
 
-    /// <summary>The device has the player already: here the camera only comes nearer.</summary>
+    /// <summary>For a device that moves the camera to itself: the terminal only brings it nearer.</summary>
     public void hasMoveCameraToDevice()
     {
         getCameraMovementManager();
@@ -131,7 +131,7 @@ public class hackTerminal : Component
         }
         timeSlider.Value = currentButtonIndex = 0;
         if (playerInput) characterHold.of(playerInput.SceneObject).take(this, characterHold.hold.pauseMenu);
-        // whoever has walked up to the terminal may still hold the stick
+        // the player may still hold the stick with which he has walked up: that is no press
         checkHackState = usingPanel = keyPressed = true;
         hudCloses = false;
     }
@@ -187,7 +187,7 @@ public class hackTerminal : Component
         }
         if (isHudMoving) return;
 
-        // who presses in the last moment was in time
+        // a press in the last moment is still in time, so the clock comes last
         if (Devices.WentDown(Key.Escape) || Devices.WentDown(Key.JoystickButton1)) finish(success: false);
         else if (readKeys() is not none and var key) checkButton(key);
         else if (readSwipe() is not none and var swipe) checkButton(swipe);

@@ -105,7 +105,7 @@ public partial class puzzleSystem : Component
 
     protected override void OnFrame()
     {
-        if (touching && Time.Delta == 0) dropObject(); // the menu has the finger
+        if (touching && Time.Delta == 0) dropObject(); // a menu is open, and has the finger
         if (!usingPuzzle || !user || Time.Delta == 0) return;
         foreach (var touch in touchJoystick.getTouches()) readTouch(touch);
         lookAround();
@@ -142,7 +142,7 @@ public partial class puzzleSystem : Component
         if (useEventAfterResolveDelay) eventAfterResolveDelay.Invoke();
         if (!electronicDeviceManager) yield break;
         if (usingPuzzle) electronicDeviceManager.stopUsindDevice();
-        electronicDeviceManager.removeDeviceFromList(); // who stands there would find it again
+        electronicDeviceManager.removeDeviceFromList(); // or a player who still stands there would find it again
     }
 
     // ---- putting pieces back

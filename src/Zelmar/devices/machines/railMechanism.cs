@@ -80,7 +80,7 @@ public class railMechanism : Component
     public void setUsingRailState(bool state)
     {
         usingRail = state;
-        // what has engaged stays where it is, also when somebody still had a hand on it
+        // a handle that has engaged stays where it is, also when somebody still had a hand on it
         if (activated) return;
         if (state)
         {
@@ -142,7 +142,7 @@ public class railMechanism : Component
     {
         if (activated) return;
         activated = true;
-        stopResetPosition(); // being let go may have sent it home
+        stopResetPosition(); // whoever let go of the handle may have sent it back to its start
         SceneObject.Tag = "Untagged";
         eventOnMechanismConnected.Invoke();
     }

@@ -26,7 +26,7 @@ public partial class elevatorSystem
         if (floors[currentFloor].outsideElevatorDoorLocated) floors[currentFloor].outsideElevatorDoorSystem.openOrCloseElevatorDoor();
     }
 
-    /// <summary>Whoever was shut in can ask for the floor where he is.</summary>
+    /// <summary>Opens the doors for somebody who was shut in and asks for the floor where the lift stands.</summary>
     public bool letOut(int floor)
     {
         if (!elevatorSystemEnabled || moving || closingDoors || floor != currentFloor) return false;
@@ -37,7 +37,7 @@ public partial class elevatorSystem
         return true;
     }
 
-    /// <summary>Also those that are still opening. What is shut stays so.</summary>
+    /// <summary>Also shuts doors that are still opening. Those that are shut stay shut.</summary>
     void shutDoors()
     {
         checkIfInsideElevatorDoorSystem();

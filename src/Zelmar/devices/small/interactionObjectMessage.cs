@@ -55,7 +55,7 @@ public class interactionObjectMessage : Component
     public void activateDevice()
     {
         if (messageRemoved || !usingDevice && !currentPlayer) return;
-        // it stays; but nobody is held by a text that he can't close
+        // such a message stays on the screen; but nobody is held by a text that he can't close
         if (usingDevice && showMessageTime == 0 && !pressSecondTimeToStopReading && !holdsReader) return;
         setReadingState(!usingDevice);
     }

@@ -60,7 +60,7 @@ public class objectDistributorSystem : Component
         currentObjectSpawned = SceneObject.Instantiate(objectToSpawn, positionToSpawn.Position, positionToSpawn.Rotation);
         yield return Wait.Seconds(0.01f);
         if (useEventOnObjectInstatiated) evenOnObjectInstantiated.Invoke(currentObjectSpawned);
-        // what is switched off at once was never seen to lie there, so nobody sees it leave
+        // a thing that is switched off where it lies never leaves the trigger, so its end is waited for here
         yield return Wait.While(() => currentObjectSpawned && currentObjectSpawned.ActiveInHierarchy);
         yield return close();
     }

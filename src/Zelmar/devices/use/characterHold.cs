@@ -71,9 +71,9 @@ public class characterHold : Component
     }
 
     readonly List<holder> holders = new();
-    /// <summary>What was so already when it was taken, and stays so.</summary>
+    /// <summary>What was already off before anybody took it, and stays off when it is given back.</summary>
     hold foundSo;
-    /// <summary>By the real clock: a window that opens at once stops the game's.</summary>
+    /// <summary>In real time: a window that opens at once stops the game's clock.</summary>
     float pauseKeyFreeAt = float.MaxValue;
 
     playerComponentsManager hub;
@@ -158,7 +158,7 @@ public class characterHold : Component
             if (holders[i].Who is Component who && !who) giveBack(who);
         freePauseKey();
 
-        // a menu that closes meanwhile frees whoever was there before it, and so does an action that ends
+        // a menu that closes, or an action that ends, lets the character move again, though others still hold him
         if (holders.Count == 0 || !held.HasFlag(hold.movement) || !body || !body.canMove || !body.canRagdollMove) return;
         body.changeScriptState(false);
         foundSo &= ~hold.movement;
@@ -252,7 +252,7 @@ public class characterHold : Component
         else feet.enableOrDisableFootStepsComponents(false);
     }
 
-    /// <summary>The press that ended the use is not one for the menu too.</summary>
+    /// <summary>The press that ended a use must not open the menu as well.</summary>
     void setPauseMenu(bool state)
     {
         if (!state) menus.setPauseGameInputPausedState(true);

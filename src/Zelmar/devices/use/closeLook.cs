@@ -126,7 +126,7 @@ public abstract class closeLook : Component
             var (position, rotation) = goal();
             if (elapsed >= seconds + (useFixedLerpMovement ? 0 : 1)) break;
 
-            // by speed it starts anew from where it is, and so slows down at the end
+            // a move by speed starts anew from where the thing is, and so slows down towards its end
             var (from, turnedFrom) = useFixedLerpMovement ? (startPosition, startRotation) : (thing.LocalPosition, thing.LocalRotation);
             var share = elapsed / seconds;
             thing.SetLocalPositionAndRotation(Maths.Lerp(from, position, share), Maths.Slerp(turnedFrom, rotation, share));

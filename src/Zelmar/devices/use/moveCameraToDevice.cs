@@ -67,7 +67,7 @@ public class moveCameraToDevice : closeLook
     {
         if (!secondMoveCameraToDevice)
         {
-            // without a cursor he looks around from there, and a finger needs its zone for that
+            // without a cursor the player looks around from the device, and a finger needs its touch zone for that
             var hands = unlockCursor ? hold.cursor | hold.leftStick | hold.touchZones : hold.none;
             holdPlayer(disableTouchControls ? hands | hold.touchControls : hands);
             setFirstPersonExtras(true);

@@ -201,7 +201,7 @@ public partial class gravitySystem
             var isNew = currentSurfaceBelowPlayer != previousSurfaceBelowPlayer;
             if (isNew && standsOn(tagForMovingObjects)) addParent(currentSurfaceBelowPlayer.SceneObject);
             else if (isNew) leaveParentUnlessOnIt();
-            // a hop on the platform keeps it, however long the ride has been
+            // the time counts from the last contact, so a hop on a moving platform doesn't lose it, however long the ride has been
             lastTimeParentFound = Time.Now;
         }
         previousSurfaceBelowPlayer = currentSurfaceBelowPlayer;

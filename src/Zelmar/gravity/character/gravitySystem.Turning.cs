@@ -55,7 +55,10 @@ public partial class gravitySystem
     /// <summary>Ends any kind of turn where it is.</summary>
     public void stopRotateToSurface() => StopRoutine(rotateToSurfaceState);
 
-    /// <summary>Who is hidden in the middle of it stands on his new ground when he is back.</summary>
+    /// <summary>
+    /// Runs when a turn ends, however it ends. A character that was hidden in the middle of it, as by a cut-scene, stands on the new ground
+    /// when he is seen again.
+    /// </summary>
     void endTurn()
     {
         var (cutShort, normal) = (rotating && !SceneObject.ActiveInHierarchy, currentRotatingNormal);
@@ -138,7 +141,9 @@ public partial class gravitySystem
         }
     }
 
-    /// <summary>He stands on it, whatever else has turned him meanwhile, such as getting up from a climb.</summary>
+    /// <summary>
+    /// Puts the character upright on the new ground, even if something else has turned him meanwhile, such as getting up from a climb.
+    /// </summary>
     void finishTurn(Vector3 normal)
     {
         standUpOn(normal);
@@ -146,7 +151,7 @@ public partial class gravitySystem
         playerControllerManager.gravityMultiplier = normalGravityMultiplier;
         gravityPowerActive = powerActivated || !isUsingRegularGravity();
         setRotatingToSurfaceState(false);
-        // from now on nothing would look whether he is still on what carries him
+        // where nothing looks at the ground below him from now on, nobody would notice that he has left the surface that carries him
         if (!followsSurfaces && !checkSurfaceBelowOnRegularState) leaveSurface();
 
         if (!playerCameraManager) return;

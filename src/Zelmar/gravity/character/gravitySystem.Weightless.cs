@@ -169,7 +169,7 @@ public partial class gravitySystem
         teleportInProcess = false;
         setPlayerControlState(true);
         if (setOnGroundStateOnTeleportToSurfaceOnZeroGravity) playerControllerManager.setCheckOnGrundStatePausedFFOrZGState(false);
-        // standing already, it would miss the step in which the normal follows the body
+        // if he stands on the surface already, the normal no longer follows his body by itself
         if (zeroGravityModeOn) takeNormal(Transform.Up);
     }
 

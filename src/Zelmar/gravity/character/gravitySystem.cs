@@ -179,9 +179,10 @@ public partial class gravitySystem : gravityObjectManager
 
         var normal = externalTransform ? externalTransform.Up : currentNormal;
         takeNormal(normal);
-        // who stands upright has been put somewhere else
+        // he keeps the transform's up, unless that is the regular one, or he stands upright already because something has moved him
+        // elsewhere
         if (MathF.Min(Maths.Angle(normal, regularGravity), Maths.Angle(Transform.Up, regularGravity)) >= 1) return;
-        // he may be on his way to that up, or lag behind it
+        // a turn to the transform's up may still be under way
         stopRotateToSurface();
         setNormal(regularGravity);
         gravityPowerActive = powerActivated;

@@ -42,7 +42,7 @@ public partial class grabObjects
         var near = distance <= currentMaxDistanceHeld;
         waitForArrival(near || rail || gear || usingDoor);
 
-        // one who is carried off before the thing has arrived would pull it after him through everything
+        // a character that is carried off before the thing has reached him lets go of it, or it would follow him through everything
         var leftBehind = distance > currentMaxDistanceHeld + maxDistanceGrab;
         if (regularObject && (grabbed && !near || leftBehind))
         {

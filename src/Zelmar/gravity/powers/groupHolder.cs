@@ -56,7 +56,7 @@ public abstract class groupHolder<TRecord> : Component where TRecord : heldBody,
     {
         var thing = collider.SceneObject;
         var body = tags.Contains(thing.Tag) ? thing.GetComponent<Body>() : null;
-        // two holders would each give back what the other had made of it
+        // what somebody else holds stays his: each holder would put it back in the state that the other had given it
         if (!body || thing.GetComponent<grabbedObjectState>() is var state && state && state.grabbed) return;
 
         body.IsKinematic = false;

@@ -33,12 +33,12 @@ public partial class setGravity
         if (!controller || !gravity) return;
         if (controller.driving)
         {
-            // he turns with his seat, and gets off upright
+            // a driver turns with his seat; out of the zone he must only be upright for when he gets off
             if (!isEnter && setRegularGravity) gravity.setNormal(Vector3.Up);
             return;
         }
 
-        // the strength belongs to the place, so it is given back even where the zone has nothing else to do
+        // whoever leaves gets his own strength of gravity back, even if the zone has nothing else to do with him
         if (setCustomGravityForceOnCharactersEnabled && setCustomGravityForce)
             controller.setGravityForceValue(setOriginal: !isEnter, customGravityForce);
 

@@ -57,7 +57,9 @@ public partial class zeroGravityRoomSystem
 
     // ---- characters
 
-    /// <summary>Who falls limp or gets in somewhere is no longer here, wherever his place is.</summary>
+    /// <summary>
+    /// Called for a character that becomes a ragdoll or gets into a vehicle: he no longer counts as inside, even if he still is.
+    /// </summary>
     public void forgetCharacter(SceneObject character)
     {
         if (!charactersInsideList.Remove(character)) return;
@@ -101,7 +103,7 @@ public partial class zeroGravityRoomSystem
         if (regular || zero)
         {
             gravity.setZeroGravityModeOnState(!regular);
-            // who sits at a wheel turns no more
+            // a driver isn't turned upright by that, so his up is set here
             if (regular && gravity.playerControllerManager.driving) gravity.setNormal(Vector3.Up);
             return;
         }

@@ -74,14 +74,15 @@ public partial class consoleMode : Component
     public void inputActivateConsoleMode()
     {
         if (!consoleModeEnabled || pauseManager && pauseManager.openOrClosePlayerOpenMenuByNamePaused) return;
-        // the key of the pause may have gone down in the same frame
+        // in a pause the console only closes; the pause key may have gone down in this same frame
         if (consoleOpened || !pauseManager || !pauseManager.gamePaused) openOrCloseConsoleMode(!consoleOpened);
     }
 
     public void openOrCloseConsoleMode(bool state)
     {
         if (consoleOpened == state) return;
-        if (state && pauseManager) pauseManager.checkCloseIngameMenusIfOpened(); // closing gives the whole screen back
+        // first, since a window that closes gives the whole screen back
+        if (state && pauseManager) pauseManager.checkCloseIngameMenusIfOpened();
         consoleOpened = state;
         StopRoutine(consoleCoroutine);
         if (!input) input = SceneObject.FindComponent<inputManager>();

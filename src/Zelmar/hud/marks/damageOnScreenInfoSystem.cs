@@ -3,7 +3,7 @@ namespace Zelmar;
 /// <summary>The scene's list of everything that shows damage numbers. It passes each number on to every player's screen.</summary>
 public class damageOnScreenInfoSystem : Component
 {
-    /// <summary>Here only who and where; each player's copy has its place on their screen too.</summary>
+    /// <summary>Who shows numbers. Each player has a copy of this, which also knows the place on his screen.</summary>
     public class targetInfo
     {
         public string Name;
@@ -78,7 +78,7 @@ public class damageOnScreenInfoSystem : Component
         foreach (var player in playerDamageOnScreenInfoSystemList) player.removeElementFromList(objectId);
     }
 
-    /// <summary>The player who asks removes their own copy themselves.</summary>
+    /// <summary>Removes a target for all players but the one who calls this, who removes his own copy himself.</summary>
     public void removeElementFromTargetListCalledByPlayer(int objectId, SceneObject currentPlayer)
     {
         if (!targetInfoList.Remove(find(objectId))) return;

@@ -123,7 +123,7 @@ public partial class playerHealthBarManagementSystem : Component
         updateShieldSliderMaxValue(objectID, shieldAmount);
         updateShieldSliderAmount(objectID, shieldAmount);
         udpateSliderInfo(objectID, ownerName, textColor, sliderColor);
-        setCurrentHealthSliderState(bar, false); // it has no place yet
+        setCurrentHealthSliderState(bar, false); // it is shown once it has a place on the screen
     }
 
     void buildBar(healthSliderInfo bar, SceneObject sliderPrefab)
@@ -152,7 +152,7 @@ public partial class playerHealthBarManagementSystem : Component
         healthSliderInfoList.Remove(bar);
     }
 
-    /// <summary>For every player: the owner is gone.</summary>
+    /// <summary>Removes the bar for every player, because its owner is gone.</summary>
     public void removeElementFromListByPlayer(int objectID)
     {
         if (healthBarManager) healthBarManager.removeElementFromObjectiveListCalledByPlayer(objectID, playerGameObject);

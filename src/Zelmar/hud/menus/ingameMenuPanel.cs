@@ -71,7 +71,9 @@ public class ingameMenuPanel : Component
         if (menuPanelOpened) openOrCloseMenuPanel(false);
     }
 
-    /// <summary>The same again does nothing: cursor and camera count who has taken them.</summary>
+    /// <summary>
+    /// Opening an open panel does nothing, since cursor and camera count who has taken them; nor does closing a closed one.
+    /// </summary>
     public virtual void openOrCloseMenuPanel(bool state)
     {
         if (menuPanelOpened == state) return;

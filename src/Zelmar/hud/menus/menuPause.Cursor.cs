@@ -15,7 +15,7 @@ public partial class menuPause
     /// <summary>All players look at one screen.</summary>
     static readonly Held<bool> cursorOfAll = new();
 
-    /// <summary>By this those are held who have no hold of their own.</summary>
+    /// <summary>Holds parts of the screen for whoever asks one of the operations here, and has no hold of his own.</summary>
     readonly object whoAsks = new();
     bool cursorShown;
 
@@ -45,7 +45,7 @@ public partial class menuPause
     public void showOrHideCursor(bool value)
     {
         ask(hold.cursor, value);
-        updateCursor(); // it may be loose without a hold
+        updateCursor(); // also for a cursor that was set free directly, without anybody holding it
         if (showDebugPrint) Log.Write($"show or hide cursor state: {value} {isCursorVisible()} {Devices.CursorLock}");
     }
 
@@ -53,7 +53,7 @@ public partial class menuPause
     /// <summary>Whether the view follows the hand while the cursor is free.</summary>
     public void changeCursorState(bool state) => changeCameraState(state);
 
-    // ---- one part of the state; what is so already needs nobody who asks for it
+    // ---- a single part of the state: what is as it should be already is not held
 
     public void setPreviousCursorState(bool state) => showOrHideCursor(state);
     public void setPreviousCameraState(bool state) => changeCameraState(state);
@@ -76,14 +76,14 @@ public partial class menuPause
 
     void showCursor(bool state)
     {
-        // one that somebody had let loose is still there afterwards
+        // a cursor that was free before, without anybody holding it, is held from now on, so that it is still there afterwards
         if (state && isCursorVisible() && !cursorOfAll.IsHeld) ask(hold.cursor, true);
         cursorShown = state;
         updateCursor();
         showOrHideMouseCursorController(state);
     }
 
-    /// <summary>A finger always finds it free. A menu that is walked from button to button needs none.</summary>
+    /// <summary>With touch controls the cursor is always free. A menu that is walked from button to button needs none.</summary>
     void updateCursor()
     {
         cursorOfAll.Hold(this, true, (cursorShown || useTouchControls) && !previousMenuUsingUINavigationActive);

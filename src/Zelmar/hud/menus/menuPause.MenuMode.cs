@@ -97,7 +97,9 @@ public partial class menuPause
         if (input) input.setKeyboardControls(!state);
     }
 
-    /// <summary>False: he plays by keys until it is true again. Who has played by keys all along does not notice.</summary>
+    /// <summary>
+    /// False: the player uses keys instead of the touch controls, until it is true again. For one who has none it changes nothing.
+    /// </summary>
     public void checkTouchControls(bool state) => ask(hold.fingers, !state);
     /// <summary>The same, but the touch controls are only hidden.</summary>
     public void checkTouchControlsWithoutDisableThem(bool state) => ask(hold.touchControls, !state);

@@ -2,7 +2,9 @@ namespace Zelmar;
 
 public partial class menuPause
 {
-    /// <summary>By these a pause, what only looks like one, and the screen after a defeat hold the player.</summary>
+    /// <summary>
+    /// Three reasons to hold the player's screen: a pause, a screen that only looks like one, and the screen after a defeat.
+    /// </summary>
     readonly object thePause = new(), theLook = new(), theDefeat = new();
     const characterHold.hold screen = characterHold.hold.cursor | characterHold.hold.view | characterHold.hold.touchButtons;
 
@@ -94,7 +96,9 @@ public partial class menuPause
         if (!pauseCalledFromGameManager) mainGameManager.setCharactersManagerPauseState(gamePaused);
     }
 
-    /// <summary>Another player may pause the game while this one's screen looks like a pause: it does until both are over.</summary>
+    /// <summary>
+    /// The screen looks like a pause as long as there is any reason for it: another player may pause the game meanwhile, too.
+    /// </summary>
     void showPause(object who, bool state)
     {
         holdScreen(who, state);

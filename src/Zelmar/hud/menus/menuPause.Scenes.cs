@@ -20,7 +20,7 @@ public partial class menuPause
     public void death()
     {
         if (dead) return;
-        // nothing could close these any more
+        // while the character is dead, nothing could close them
         closeIngameMenus();
         if (gamePaused) pause();
 

@@ -143,10 +143,11 @@ public partial class menuPause : Component
         if (blurUIPanelActive) blurSize = 0;
     }
 
-    /// <summary>Whoever loads the next scene, it begins with time running, sound on and a cursor.</summary>
+    /// <summary>The next scene begins with time running, with sound and with a cursor, whoever loads it.</summary>
     protected override void OnDestroy()
     {
-        if (Scenes.Current.IsLoaded && Host.IsPlaying) return; // only this player leaves
+        cursorOfAll.LetGo(this);
+        if (Scenes.Current.IsLoaded && Host.IsPlaying) return; // the scene goes on, and only this player has left it
         restoreTimeAndSound();
         setCursorLockState(false);
         setCursorVisibleState(true);

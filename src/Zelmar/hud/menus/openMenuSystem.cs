@@ -59,7 +59,7 @@ public class openMenuSystem : Component
                 " function set current player");
             return;
         }
-        if (!state && !menuOpened) return; // the locks may be another trigger's
+        if (!state && !menuOpened) return; // another trigger may have locked the menus, and must unlock them itself
         stopOpenOrCloseMenuCoroutine();
         menuCoroutine = StartRoutine(openOrClose(state));
     }

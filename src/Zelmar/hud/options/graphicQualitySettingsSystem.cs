@@ -46,7 +46,7 @@ public class graphicQualitySettingsSystem : Component
             Quality.Level = setting.qualityValue;
             if (setting.useEventsOnStateChange) setting.eventOnStateChange.Invoke();
         }
-        debug("Quality Settings configured as " + setting.Name);
+        Log.WriteIf(showDebugPrint, $"Quality Settings configured as {setting.Name}");
     }
 
     public void setScreenResolution(string settingName)
@@ -58,7 +58,7 @@ public class graphicQualitySettingsSystem : Component
             Screen.SetSize((int)size.X, (int)size.Y, fullScreenOnResolutionChange || Screen.IsFullScreen);
         if (setting.useEventsOnStateChange) setting.eventOnStateChange.Invoke();
         if (useEventsOnResolutionChange) eventOnResolutionChange.Invoke();
-        debug("Resolution Settings configured as " + setting.Name);
+        Log.WriteIf(showDebugPrint, $"Resolution Settings configured as {setting.Name}");
     }
 
     /// <summary>Marks the entry as the current one. False when there is nothing to change.</summary>
@@ -66,7 +66,7 @@ public class graphicQualitySettingsSystem : Component
     {
         if (!graphicSettingsEnabled) return false;
         var index = settings.FindIndex(setting => setting.Name == settingName);
-        if (index < 0) debug($"{kind} Settings not found {settingName}");
+        if (index < 0) Log.WriteIf(showDebugPrint, $"{kind} Settings not found {settingName}");
         if (index < 0 || settings[index].isCurrentSetting) return false;
         for (var i = 0; i < settings.Count; i++) settings[i].isCurrentSetting = i == index;
         currentIndex = index;
@@ -80,7 +80,7 @@ public class graphicQualitySettingsSystem : Component
         var size = resolutionSettingInfoList.ElementAtOrDefault(currentResolutionIndex)?.resolutionValues ??
             ZLM_Utils.getScreenResolution();
         if (Screen.IsFullScreen != state) Screen.SetSize((int)size.X, (int)size.Y, state);
-        debug("Windowed Settings configured as " + state);
+        Log.WriteIf(showDebugPrint, $"Windowed Settings configured as {state}");
     }
 
     public void setAntiAliasingState(string level)
@@ -92,11 +92,6 @@ public class graphicQualitySettingsSystem : Component
     {
         if (!graphicSettingsEnabled || !canChangeAntiAliasingEnabled) return;
         Quality.AntiAliasing = level;
-        debug("AntiAliasing Settings configured as " + level);
-    }
-
-    void debug(string line)
-    {
-        if (showDebugPrint) Log.Write(line);
+        Log.WriteIf(showDebugPrint, $"AntiAliasing Settings configured as {level}");
     }
 }

@@ -46,10 +46,10 @@ public class playerOptionsEditorSystem : Component
     public List<optionInfo> optionInfoList = new();
 
     public bool isLoadingGame;
-    /// <summary>Until then the controls are only being filled, and their changes do not count.</summary>
+    /// <summary>The controls show the stored values. Before that they are being filled, and their changes do not count.</summary>
     public bool valuesInitialized;
 
-    /// <summary>A control that is set from here reports it like any change.</summary>
+    /// <summary>Set while the code fills a control, which then reports a change as if the player had made it.</summary>
     bool fillingControls;
 
     public void setIsLoadingGameState(bool state) => isLoadingGame = state;

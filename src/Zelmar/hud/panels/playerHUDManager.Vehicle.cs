@@ -43,7 +43,7 @@ public partial class playerHUDManager
 
     protected override void OnStart()
     {
-        // once on, so that what is in it has been created
+        // switched on once, so that the components in it are created
         openOrCloseControlsMenu(true);
         openOrCloseControlsMenu(false);
 
@@ -111,7 +111,7 @@ public partial class playerHUDManager
         if (currentVehicleHUDManager) currentVehicleHUDManager.disableUnlockedCursor();
     }
 
-    /// <summary>Through the seat, which has taken the screen for it.</summary>
+    /// <summary>Closes the list of controls by way of the vehicle's seat, which has taken the screen for it.</summary>
     public void closeControlsMenu()
     {
         if (currentVehicleHUDManager && currentVehicleHUDManager.IKDrivingManager)

@@ -118,7 +118,7 @@ public partial class inventoryManager
     {
         if (firstObjectCombinedOnNewBehavior is not { } joining) return;
         var otherName = inventoryTexts.localized(secondObjectCombinedOnNewBehavior.Name);
-        report($"{joining.Name} {amountPicked} {combinedSuccessfully}");
+        Log.WriteIf(showDebugPrint, $"{joining.Name} {amountPicked} {combinedSuccessfully}");
 
         if (!combinedSuccessfully) say(unableToCombineMessage);
         else if (amountPicked < 1) say(inventoryTexts.localized(canBeCombinedButObjectIsFullMessage).Replace("-OBJECTNAME-", otherName));

@@ -33,7 +33,7 @@ public partial class inventoryManager
 
     void dropEverything(bool withPickups)
     {
-        // every drop moves the slots about
+        // each drop moves the slots about, so they are listed first
         foreach (var slot in Enumerable.Reverse(inventoryList).Where(static slot => slot.amount > 0).ToList()) dropAllOf(slot, withPickups);
     }
 
@@ -44,7 +44,7 @@ public partial class inventoryManager
         currentInventoryObject = slot;
         drop(slot, amount, instantiateInventoryObjectPrefab, dropOnlyObjectMesh);
 
-        // the rest of a stack is in the bag, not in the hand
+        // when part of a stack was equipped, what is left of it lies in the bag
         if (!slot.isWeapon && slot.isEquipped) unEquip(slot);
         else if (slot.isFirearm && weaponsManager && !weaponsManager.checkIfWeaponIsAvailable(equipName)) unEquipObjectByName(equipName);
     }
@@ -71,7 +71,7 @@ public partial class inventoryManager
 
     void drop(inventoryInfo slot, int wanted, bool withPickups, bool onlyMesh = false)
     {
-        // a pickup that is only being examined is not ours to drop
+        // a pickup that is only being examined is not in this inventory
         if (slot is not { amount: > 0 } || !inventoryList.Contains(slot)) return;
 
         var units = Math.Max(0, unitsOf(slot, wanted));
@@ -124,7 +124,7 @@ public partial class inventoryManager
 
         inventoryListManager.loadPickup(made, slot, amount);
         passWear(slot, made.GetComponent<pickUpObject>());
-        // a spare takes nothing out of the one that he uses
+        // dropping a spare takes nothing from the one that he uses
         if (slot.isEquipped || equippedSlotNamed(slot.Name) == null) carrier.eventOnDropObjectNewBehaviour(character);
     }
 

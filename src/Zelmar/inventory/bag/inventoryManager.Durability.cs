@@ -60,7 +60,9 @@ public partial class inventoryManager
         }
     }
 
-    /// <summary>Else putting a thing away and taking it out again would mend it.</summary>
+    /// <summary>
+    /// Copies the wear of an equipped thing into its slot. Without this, putting it away and taking it out again would mend it.
+    /// </summary>
     void readWear(inventoryInfo slot)
     {
         if (!wears(slot) || !slot.isEquipped || wearerValueOf(slot) is not (>= 0 and var amount)) return;
@@ -90,8 +92,9 @@ public partial class inventoryManager
     public void addOrRemoveDurabilityAmountToObjectByName(string objectName, float newAmount, bool setAmountAsCurrentValue)
     {
         if (!checkDurabilityOnObjectEnabled) return;
-        report($"addOrRemoveDurabilityAmountToObjectByName {objectName} {Texts.Of(newAmount)} {setAmountAsCurrentValue}");
-        // what a weapon tells of itself is not for a spare of its kind: it may just have been dropped
+        Log.WriteIf(showDebugPrint,
+            $"addOrRemoveDurabilityAmountToObjectByName {objectName} {Texts.Of(newAmount)} {setAmountAsCurrentValue}");
+        // a weapon reports its own wear, which must not go to a spare of the same name: the weapon may just have been dropped
         if ((setAmountAsCurrentValue ? equippedSlotNamed(objectName) : slotInUse(objectName)) is not { useDurability: true } slot) return;
 
         slot.durabilityAmount = MathF.Max(0, setAmountAsCurrentValue ? newAmount : slot.durabilityAmount + newAmount);
@@ -123,7 +126,7 @@ public partial class inventoryManager
     public bool repairDurabilityObjectByIndex(int objectIndex)
     {
         if (getInventoryInfoByIndex(objectIndex) is not { } slot) return false;
-        report("check object to repair fully by index " + slot.Name);
+        Log.WriteIf(showDebugPrint, $"check object to repair fully by index {slot.Name}");
         if (!slot.useDurability) return false;
 
         if (slot.isEquipped) repairOnWearer(slot);
@@ -147,7 +150,7 @@ public partial class inventoryManager
         if (slot.isMeleeWeapon && melee) melee.repairObjectFully(slot.Name);
         if (slot.isMeleeShield && melee) melee.repairObjectShieldFully(slot.Name);
         if (!slot.isArmorClothAccessory || !wardrobe) return;
-        report("repairing regular object " + slot.Name);
+        Log.WriteIf(showDebugPrint, $"repairing regular object {slot.Name}");
         wardrobe.repairObjectFully(slot.Name);
     }
 

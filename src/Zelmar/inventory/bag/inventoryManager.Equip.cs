@@ -76,7 +76,7 @@ public partial class inventoryManager
 
     void equip(inventoryInfo slot)
     {
-        // a character wields or wears one thing of a name, so the other of the two steps back
+        // a character uses only one thing of each name: when it takes up the second, the first goes back into the bag
         var twin = equippedSlotNamed(slot.Name);
         if (slot.isWeapon && twin == null && checkLimitOnEquipWeapon()) return;
         if (twin != null) readWear(twin);
@@ -101,7 +101,8 @@ public partial class inventoryManager
     {
         var slot = equippedSlotNamed(stranger.Name) ?? inventoryList.Find(stranger.isSameThingAs) ?? slotNamed(stranger.Name);
         if (slot != null) return slot;
-        report($"WARNING: inventory object called {stranger.Name} not found, please check the inventory manager settings to assign a " +
+        Log.WriteIf(showDebugPrint,
+            $"WARNING: inventory object called {stranger.Name} not found, please check the inventory manager settings to assign a " +
             "proper name to this inventory object");
         return stranger;
     }
@@ -134,7 +135,8 @@ public partial class inventoryManager
             : null;
         if (!currentIKWeaponSystem)
         {
-            report($"WARNING: weapon {slot.Name} not found in the player weapons manager when player has tried to equip it from the " +
+            Log.WriteIf(showDebugPrint,
+                $"WARNING: weapon {slot.Name} not found in the player weapons manager when player has tried to equip it from the " +
                 "inventory, make sure the name of the weapon is the same on inventory as well");
         }
         else if (currentIKWeaponSystem.weaponGameObject) slot.mainWeaponObjectInfo = currentIKWeaponSystem;
@@ -206,7 +208,8 @@ public partial class inventoryManager
     internal void unEquip(inventoryInfo slot, bool partnerAtOnce = false)
     {
         if (!slot.canBeEquiped || !slot.isEquipped && (slot.isWeapon || equippedSlotNamed(slot.Name) != null)) return;
-        var selection = currentInventoryObject; // the wearers call back by name, which chooses
+        // the parts of the character that it is taken from call back by name, which changes the selection
+        var selection = currentInventoryObject;
         readWear(slot);
 
         if (slot.isWeapon)
@@ -214,11 +217,11 @@ public partial class inventoryManager
             if (slot.isMeleeWeapon && melee) melee.unEquipMeleeWeapon(slot.Name, dropWeaponObject: false);
             if (slot.isFirearm && weaponsManager) unequipFirearm(slot.Name, partnerAtOnce);
             tellBehaviour(slot, equipped: false);
-            report("unequipped correctly");
+            Log.WriteIf(showDebugPrint, "unequipped correctly");
         }
         else
         {
-            report("unequipping an object of the future armor/cloth system");
+            Log.WriteIf(showDebugPrint, "unequipping an object of the future armor/cloth system");
             if (!tellBehaviour(slot, equipped: false)) return;
         }
 

@@ -39,7 +39,7 @@ public partial class inventoryManager
 
     public override List<inventoryListElement> getCurrentInventoryListManagerList() => inventoryListManagerList;
 
-    /// <summary>Who was saved with nothing gets no rows, and so has nothing.</summary>
+    /// <summary>A character that was saved with an empty bag gets no rows, and so has nothing.</summary>
     public override void setNewInventoryListManagerList(List<inventoryListElement> newList)
     {
         rowsOfNewGame ??= inventoryListManagerList;
@@ -48,7 +48,7 @@ public partial class inventoryManager
 
     List<inventoryListElement> rowsOfNewGame;
 
-    /// <summary>Everybody begins with it in his bag: if it is not there any more, he has given it away.</summary>
+    /// <summary>Whether every new character has such a thing in the bag. If it isn't there any more, he has given it away.</summary>
     public bool isInNewBag(string name) => useScriptableObjectForInitialInventoryList
         ? entriesOfAssets.Any(entry => entry.Name == name)
         : (rowsOfNewGame ?? inventoryListManagerList).Exists(row => row.Name == name);
@@ -98,7 +98,7 @@ public partial class inventoryManager
 
         if (storePickedWeaponsOnInventory)
         {
-            // what has no place of its own, as the left gun of a pair, takes one that is left
+            // things without a slot of their own, such as the left gun of a pair, come last and take one that is free
             foreach (var slot in inventoryList.OrderBy(static slot => slot.quickAccessSlotIndex < 0).ToList()) restoreEquipment(slot);
         }
         linkStartingWeapons();

@@ -82,7 +82,7 @@ public partial class inventoryManager
         var stored = store(request, unitsLightEnough(request));
         inventoryAmountNotTaken = request.amount - stored;
         lastInventoryObjectPickedName = stored > 0 ? request.Name : "";
-        report($"stored {stored} of {request.amount} {request.Name}");
+        Log.WriteIf(showDebugPrint, $"stored {stored} of {request.amount} {request.Name}");
 
         if (infiniteSlots) checkEmptySlots();
         updateAmountsInventoryPanel();
@@ -239,7 +239,7 @@ public partial class inventoryManager
     public void checkRemainigEmptyInventorySlots()
     {
         var missing = infiniteSlots ? 0 : inventorySlotAmount - inventoryList.Count;
-        if (missing > 0) report($"adding {missing} empty inventory objects");
+        if (missing > 0) Log.WriteIf(showDebugPrint, $"adding {missing} empty inventory objects");
         for (var i = 0; i < missing; i++) addNewInventorySlot();
     }
 

@@ -74,7 +74,7 @@ public partial class inventoryManager
         var slot = currentInventoryObject;
         if (!hasObject(slot)) sayNothingIsChosen();
         else if (isTooBrokenToUse(slot)) currentInventoryObject = null;
-        else if (!slot.canBeUsed) report($"current object {slot.Name} is not configued as usable");
+        else if (!slot.canBeUsed) Log.WriteIf(showDebugPrint, $"current object {slot.Name} is not configued as usable");
         else if (!slot.useNewBehaviorOnUse) useOnDevice(slot);
         else if (behaviourOf(slot) is inventoryObject behaviour)
             behaviour.useObjectOnNewBehavior(character, unitsOf(slot, numberOfObjectsToUse));

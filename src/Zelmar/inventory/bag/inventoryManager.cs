@@ -63,11 +63,6 @@ public partial class inventoryManager : inventoryManagerInfo
     public void checkEventOnClickInventoryChange() => eventOnClickInventoryChange.Invoke();
     public void checkEventOnInventoryListChange() => eventOnInventoryListChange.Invoke();
 
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
-
     // ---- what the slots hold
 
     public int getInventoryObjectIndexByName(string objectName)

@@ -22,7 +22,7 @@ public partial class inventoryQuickAccessSlotsSystem : ISlotDragOwner
 
     readonly slotDrag drag = new();
 
-    // what is dragged comes from the grid or from the bar
+    // what is dragged: a thing from the grid, or a slot of the bar
     inventoryInfo currentSlotToMoveInventoryObject;
     quickAccessSlotInfo quickSlotFoundOnPress;
     SceneObject slotFoundOnDrop;
@@ -57,7 +57,7 @@ public partial class inventoryQuickAccessSlotsSystem : ISlotDragOwner
         resetDragAndDropSlotState();
         if (slots.ElementAtOrDefault(slotIndex == -1 ? firstFreeSlot() : slotIndex) is not { slotActive: false } target) return;
         if (!inventory.inventoryList.Contains(record) || record.isWeapon && handsAreFull()) return;
-        report("slot Can Be Selected " + mayGoOnBar(record));
+        Log.WriteIf(showDebugPrint, $"slot Can Be Selected {mayGoOnBar(record)}");
         currentSlotToMoveInventoryObject = record;
         slotFoundOnDrop = target.slot;
         checkDroppedSlot();
@@ -84,7 +84,7 @@ public partial class inventoryQuickAccessSlotsSystem : ISlotDragOwner
 
         if (entryOf(element) is { amount: > 0 } entry)
         {
-            report($"inventory object pressed {entry.Name} {entry.canBeEquiped} {entry.canBeUsed}");
+            Log.WriteIf(showDebugPrint, $"inventory object pressed {entry.Name} {entry.canBeEquiped} {entry.canBeUsed}");
             if (!mayGoOnBar(entry) && (!swapInventoryObjectSlotsOnGridEnabled || customizingCharacterActive)) return false;
             currentSlotToMoveInventoryObject = entry;
             picture = entry.icon;
@@ -109,12 +109,12 @@ public partial class inventoryQuickAccessSlotsSystem : ISlotDragOwner
 
     public void swapInventoryObjectsPositionOnGrid()
     {
-        report("checking to swap objects slots on the grid");
+        Log.WriteIf(showDebugPrint, "checking to swap objects slots on the grid");
         var list = inventory.inventoryList;
         var (from, to) = (list.IndexOf(currentSlotToMoveInventoryObject), list.IndexOf(entryOf(slotFoundOnDrop)));
         if (from >= 0 && to >= 0 && from != to)
         {
-            report("slot dragged from inventory grid dropped into " + list[to].Name);
+            Log.WriteIf(showDebugPrint, $"slot dragged from inventory grid dropped into {list[to].Name}");
             (list[from], list[to]) = (list[to], list[from]);
             inventory.updateFullInventorySlots();
             inventory.checkInventoryOptionsOnSlot(false);
@@ -127,7 +127,7 @@ public partial class inventoryQuickAccessSlotsSystem : ISlotDragOwner
     public void checkDroppedSlot()
     {
         var target = slotFoundOnDrop ? slots.FindLastIndex(slot => slot.slot == slotFoundOnDrop) : -1;
-        if (target < 0) report("dropped outside the list");
+        if (target < 0) Log.WriteIf(showDebugPrint, "dropped outside the list");
 
         if (currentSlotToMoveInventoryObject is { } record)
         {
@@ -135,7 +135,7 @@ public partial class inventoryQuickAccessSlotsSystem : ISlotDragOwner
         }
         else if (quickSlotFoundOnPress is { slotActive: true } source)
         {
-            if (target >= 0 && slots[target] == source) report("moving object slot to the same place, nothing to do");
+            if (target >= 0 && slots[target] == source) Log.WriteIf(showDebugPrint, "moving object slot to the same place, nothing to do");
             else if (target < 0 || source.secondarySlotActive) checkSlotInfoToRemove();
             else move(source, target);
         }
@@ -148,7 +148,7 @@ public partial class inventoryQuickAccessSlotsSystem : ISlotDragOwner
     bool accepts(quickAccessSlotInfo target, inventoryInfo record)
     {
         var refusal = objectionTo(target, record);
-        if (refusal != null) report(refusal);
+        if (refusal != null) Log.WriteIf(showDebugPrint, refusal);
         return refusal == null;
     }
 
@@ -190,12 +190,12 @@ public partial class inventoryQuickAccessSlotsSystem : ISlotDragOwner
         releaseName(record.Name);
         if (leftGun)
         {
-            report("equipping dual weapon");
+            Log.WriteIf(showDebugPrint, "equipping dual weapon");
             setPairing(true, record.Name, target.Name);
         }
         else vacate(target);
 
-        // equipping may pass through this very slot, so it is filled before and checked after
+        // equipping the thing may use this very slot, so it is filled before and checked after
         fill(slotIndex, record, leftGun);
         if (record.canBeEquiped)
         {
@@ -203,13 +203,13 @@ public partial class inventoryQuickAccessSlotsSystem : ISlotDragOwner
             inventory.equipCurrentObject();
             if (!record.isEquipped) releaseName(record.Name);
         }
-        report("dropped correctly");
+        Log.WriteIf(showDebugPrint, "dropped correctly");
     }
 
     void move(quickAccessSlotInfo source, int slotIndex)
     {
         var record = source.inventoryInfoAssigned;
-        report($"Object slot {record.Name} changed to replace {slots[slotIndex].Name}");
+        Log.WriteIf(showDebugPrint, $"Object slot {record.Name} changed to replace {slots[slotIndex].Name}");
         vacate(slots[slotIndex]);
         empty(source);
         fill(slotIndex, record);
@@ -236,12 +236,12 @@ public partial class inventoryQuickAccessSlotsSystem : ISlotDragOwner
         if (quickSlotFoundOnPress is not { slotActive: true } slot) return;
         if (!slot.secondarySlotActive)
         {
-            report("dragged object to unequip " + slot.Name);
+            Log.WriteIf(showDebugPrint, $"dragged object to unequip {slot.Name}");
             vacate(slot);
             return;
         }
         var (right, left) = (slot.firstElementName, slot.secondElementName);
-        report($"Dual weapon {right} removed");
+        Log.WriteIf(showDebugPrint, $"Dual weapon {right} removed");
         unEquip(!checkIfWeaponSharesPocketInWeaponSlots(left) && checkIfWeaponSharesPocketInWeaponSlots(right) ? right : left);
     }
 }

@@ -50,14 +50,14 @@ public partial class inventoryQuickAccessSlotsSystem
         var obstacle = inventory.isActionActiveInPlayer() ? "action active" :
             guns && guns.currentWeaponIsMoving() ? "weapons are moving" :
             guns && guns.weaponsAreMoving() ? "weapons are still moving" : null;
-        if (obstacle != null) report(obstacle + ", cancelling quick access slot action");
+        if (obstacle != null) Log.WriteIf(showDebugPrint, $"{obstacle}, cancelling quick access slot action");
         return obstacle == null;
     }
 
     bool handsAreFull()
     {
         var full = melee && melee.isCarryingRegularPhysicalObject();
-        if (full) report("character is carrying a physical regular object, cancelling check");
+        if (full) Log.WriteIf(showDebugPrint, "character is carrying a physical regular object, cancelling check");
         return full;
     }
 
@@ -90,7 +90,7 @@ public partial class inventoryQuickAccessSlotsSystem
     void ask(int slotIndex, bool byNumberKey = false)
     {
         if (slots.ElementAtOrDefault(slotIndex) is not { slotActive: true }) return;
-        // pressed twice, the key of a weapon that is still on its way must not put it away again
+        // a second press on the key of a weapon that is still being drawn must not put it away again
         var isOnItsWay = slotIndex == slotOnItsWay && !isFreeToChoose;
         waitingSlot = isOnItsWay ? none : slotIndex;
         waitsByNumberKey = byNumberKey;
@@ -146,11 +146,11 @@ public partial class inventoryQuickAccessSlotsSystem
     {
         if (Time.Now < lastTimeQuickAccessSlotSelected + minTimeToSelectQuickAccessSlot)
         {
-            report("not enough time in between press to change to another quick access slot");
+            Log.WriteIf(showDebugPrint, "not enough time in between press to change to another quick access slot");
             return false;
         }
         if (slots.ElementAtOrDefault(slotIndex) is not { slotActive: true, inventoryInfoAssigned: var record }) return true;
-        report($"Quick access number key pressed {slotIndex} with the object assigned {record.Name}");
+        Log.WriteIf(showDebugPrint, $"Quick access number key pressed {slotIndex} with the object assigned {record.Name}");
 
         var cuts = record.isMeleeWeapon || record.isMeleeShield;
         if (!cuts && !record.isWeapon) use(record, slotIndex);
@@ -167,23 +167,24 @@ public partial class inventoryQuickAccessSlotsSystem
 
     void use(inventoryInfo record, int slotIndex)
     {
-        // or stepping through the slots would never get past it
+        // or stepping through the slots would never get past this one
         currentSlotIndex = slotIndex;
         var objectName = record.Name;
         if (record.canBeEquiped)
         {
-            report("object selected can be equipped");
+            Log.WriteIf(showDebugPrint, "object selected can be equipped");
             inventory.useEquippedObjectAction(objectName);
             return;
         }
 
-        report("object selected is regular inventory object");
+        Log.WriteIf(showDebugPrint, "object selected is regular inventory object");
         inventory.setCurrentInventoryObject(record);
         inventory.resetNumberOfObjectsToUse();
         inventory.setUsingCurrentObjectFromQuickAccessSlotsInventoryState(true);
         inventory.useCurrentObject();
         inventory.setUsingCurrentObjectFromQuickAccessSlotsInventoryState(false);
-        if (record.amount < 1) report($"object used {objectName} without amount remaining, removing from quick access slots");
+        if (record.amount < 1) Log.WriteIf(showDebugPrint,
+            $"object used {objectName} without amount remaining, removing from quick access slots");
         updateQuickAccessSlotAmountByName(objectName);
     }
 
@@ -227,21 +228,22 @@ public partial class inventoryQuickAccessSlotsSystem
 
     IEnumerator changeMode(bool toMelee, string weaponName, int slotIndex)
     {
-        report(toMelee ? "changing from fire to melee weapons" : "changing from melee to fire weapons");
+        Log.WriteIf(showDebugPrint, toMelee ? "changing from fire to melee weapons" : "changing from melee to fire weapons");
         putOldWeaponAway(toMelee);
         yield return Wait.Seconds(waitBeforeChange);
         var giveUpAt = Time.Now + longestChange;
         while (!oldWeaponIsAway(toMelee) && Time.Now < giveUpAt)
         {
-            // one that was asked for just before comes only now
+            // a weapon that was asked for just before comes into the hand only now, and has to go as well
             if (!inventory.isActionActiveInPlayer()) putOldWeaponAway(toMelee);
             yield return null;
         }
-        if (Time.Now >= giveUpAt) report("Check time too long for quick access slots, cancelling");
+        if (Time.Now >= giveUpAt) Log.WriteIf(showDebugPrint, "Check time too long for quick access slots, cancelling");
 
-        report(toMelee ? "object selected is melee weapon" : "object selected is fire weapon");
+        Log.WriteIf(showDebugPrint, toMelee ? "object selected is melee weapon" : "object selected is fire weapon");
         (toMelee ? eventToSetMeleeWeaponsMode : eventToSetFireWeaponsMode).Invoke();
-        if (!inventory.checkIfInventoryObjectEquipped(weaponName)) report("the weapon has gone from the inventory meanwhile");
+        if (!inventory.checkIfInventoryObjectEquipped(weaponName)) Log.WriteIf(showDebugPrint,
+            "the weapon has gone from the inventory meanwhile");
         else if (toMelee) melee.checkWeaponToSelectOnQuickAccessSlots(weaponName);
         else guns.checkWeaponToSelectOnQuickAccessSlots(weaponName, changeToWeaponWithoutDoubleSelection: true);
         showQuickAccessSlotsParentWhenSlotSelected(slotIndex + 1);

@@ -44,7 +44,7 @@ public partial class inventoryQuickAccessSlotsSystem
         releaseName(rightWeaponName);
         releaseName(leftWeaponName);
         fillWithGuns(home, rightWeaponName, leftWeaponName);
-        report($"{rightWeaponName} configured as right weapon and {leftWeaponName} configured as left weapon");
+        Log.WriteIf(showDebugPrint, $"{rightWeaponName} configured as right weapon and {leftWeaponName} configured as left weapon");
         activatingDualWeaponSlot = false;
 
         if (displaced.Count == 2 && slots.Count(static slot => !slot.slotActive) == 1)

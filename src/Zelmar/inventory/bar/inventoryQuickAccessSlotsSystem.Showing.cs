@@ -67,7 +67,7 @@ public partial class inventoryQuickAccessSlotsSystem
 
     public void showQuickAccessSlotsParentWhenSlotSelectedByName(string objectName)
     {
-        report($"show {objectName} {inventory.inventoryOpened}");
+        Log.WriteIf(showDebugPrint, $"show {objectName} {inventory.inventoryOpened}");
         if (indexShowing(objectName) is >= 0 and var index) startShowing(index + 1);
     }
 
@@ -85,7 +85,8 @@ public partial class inventoryQuickAccessSlotsSystem
     {
         if (slots.ElementAtOrDefault(indexOfNumber(slotNumber)) is not { } slot)
         {
-            report("WARNING: weapon slot index not found when trying to show the top icon over the weapon selected in the weapon slots");
+            Log.WriteIf(showDebugPrint,
+                "WARNING: weapon slot index not found when trying to show the top icon over the weapon selected in the weapon slots");
             yield break;
         }
 

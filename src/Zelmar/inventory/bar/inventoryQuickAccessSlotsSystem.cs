@@ -52,11 +52,6 @@ public partial class inventoryQuickAccessSlotsSystem : Component
         public void Dispose() => bar.customizingCharacterActive = wasCustomizing;
     }
 
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
-
     static int keyOf(int slotIndex) => slotIndex + 1 < numberKeys ? slotIndex + 1 : 0;
     static int indexOfKey(int key) => (key == 0 ? numberKeys : key) - 1;
 

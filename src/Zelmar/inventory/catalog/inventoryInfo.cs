@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Zelmar;
 
 /// <summary>One kind of thing one can own: as the catalog describes it, as a slot holds it, or as a pickup carries it.</summary>
@@ -152,65 +154,15 @@ public class inventoryInfo
         mainWeaponObjectInfo = source.mainWeaponObjectInfo;
     }
 
+    /// <summary>Everything but how much there is and who shows it: these fields say what kind of thing it is.</summary>
+    static readonly FieldInfo[] design = [.. typeof(inventoryInfo).GetFields(BindingFlags.Instance | BindingFlags.Public).Where(
+        static field => field.Name is not (nameof(amount) or nameof(amountPerUnit) or nameof(projectilesInMagazine) or
+            nameof(mainWeaponObjectInfo) or nameof(button) or nameof(menuIconElement) or nameof(inventoryObjectPrefab) or
+            nameof(currentVendorObjectSlotPanelInfo) or nameof(emptyInventoryPrefab)))];
+
     void takeDesign(inventoryInfo source)
     {
-        Name = source.Name;
-        inventoryGameObject = source.inventoryGameObject;
-        objectInfo = source.objectInfo;
-        icon = source.icon;
-        infiniteAmount = source.infiniteAmount;
-        storeTotalAmountPerUnit = source.storeTotalAmountPerUnit;
-        showAmountPerUnitInAmountText = source.showAmountPerUnitInAmountText;
-        canBeUsed = source.canBeUsed;
-        canBeEquiped = source.canBeEquiped;
-        canBeDropped = source.canBeDropped;
-        canBeCombined = source.canBeCombined;
-        canBeExamined = source.canBeExamined;
-        canBeDiscarded = source.canBeDiscarded;
-        hideSlotOnMenu = source.hideSlotOnMenu;
-        useNewBehaviorOnUse = source.useNewBehaviorOnUse;
-        newBehaviorOnUseMessage = source.newBehaviorOnUseMessage;
-        newBehaviorOnUnableToUseMessage = source.newBehaviorOnUnableToUseMessage;
-        useNewBehaviorOnCombine = source.useNewBehaviorOnCombine;
-        newBehaviorOnCombineMessage = source.newBehaviorOnCombineMessage;
-        useOneUnitOnNewBehaviourCombine = source.useOneUnitOnNewBehaviourCombine;
-        useSoundOnUseObject = source.useSoundOnUseObject;
-        soundOnUseObject = source.soundOnUseObject;
-        onUseObjectAudioElement = source.onUseObjectAudioElement;
-        isEquipped = source.isEquipped;
-        quickAccessSlotIndex = source.quickAccessSlotIndex;
-        useDurability = source.useDurability;
-        durabilityAmount = source.durabilityAmount;
-        maxDurabilityAmount = source.maxDurabilityAmount;
-        objectIsBroken = source.objectIsBroken;
-        sellMultiplierIfObjectIsBroken = source.sellMultiplierIfObjectIsBroken;
-        isWeapon = source.isWeapon;
-        isMeleeWeapon = source.isMeleeWeapon;
-        isMeleeShield = source.isMeleeShield;
-        isArmorClothAccessory = source.isArmorClothAccessory;
-        objectToCombine = source.objectToCombine;
-        combinedObject = source.combinedObject;
-        combinedObjectMessage = source.combinedObjectMessage;
-        canBeSold = source.canBeSold;
-        vendorPrice = source.vendorPrice;
-        infiniteVendorAmountAvailable = source.infiniteVendorAmountAvailable;
-        categoryName = source.categoryName;
-        categoryIndex = source.categoryIndex;
-        elementIndex = source.elementIndex;
-        sellPrice = source.sellPrice;
-        useMinLevelToBuy = source.useMinLevelToBuy;
-        minLevelToBuy = source.minLevelToBuy;
-        weight = source.weight;
-        spawnObject = source.spawnObject;
-        useCustomObjectToDrop = source.useCustomObjectToDrop;
-        customObjectToDrop = source.customObjectToDrop;
-        dropObjectOffset = source.dropObjectOffset;
-        cantBeStoredOnInventory = source.cantBeStoredOnInventory;
-        canBeHeld = source.canBeHeld;
-        canBePlaceOnQuickAccessSlot = source.canBePlaceOnQuickAccessSlot;
-        canBeSetOnQuickSlots = source.canBeSetOnQuickSlots;
-        setMaximumAmountPerSlot = source.setMaximumAmountPerSlot;
-        maximumAmountPerSlot = source.maximumAmountPerSlot;
+        foreach (var field in design) field.SetValue(this, field.GetValue(source));
     }
 }
 

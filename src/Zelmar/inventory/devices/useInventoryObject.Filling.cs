@@ -5,7 +5,7 @@ public partial class useInventoryObject
 {
     Routine delayedEvent;
 
-    /// <summary>None once it is solved, by whatever: it would take the thing for nothing.</summary>
+    /// <summary>None once the device is solved: it would take the thing for nothing.</summary>
     inventoryObjectNeededInfo entryFor(SceneObject model, string objectName) => objectUsed ? null :
         inventoryObjectNeededList.Find(entry => entry.wants(model, objectName));
 
@@ -36,7 +36,7 @@ public partial class useInventoryObject
 
     void fill(inventoryObjectNeededInfo entry, int amountUsed)
     {
-        // what is too much for one thing counts for no other
+        // when more was given than this entry needs, the rest doesn't count for the others
         numberOfObjectsUsed += Math.Min(amountUsed, entry.missing);
         entry.amountOfObjectsUsed += amountUsed;
         currentAmountUsed = amountUsed;
@@ -78,7 +78,7 @@ public partial class useInventoryObject
 
     void solve(bool fromLoadingGame)
     {
-        // first of all, since what follows may ask
+        // first of all, since the events may ask whether it is solved
         objectUsed = !canBeReUsed;
         currentObjectUsedMessage = $"{currentObjectUsedMessage}\n{inventoryTexts.localized(objectUsedMessage)}".Trim('\n');
         (fromLoadingGame ? unlockEventFromLoadingGame : unlockFunctionCall).Invoke();

@@ -88,7 +88,7 @@ public partial class useInventoryObject
         findObjectToUse();
         if (!playerInventoryManager) return;
 
-        report($"using object by {useInventoryType}");
+        Log.WriteIf(showDebugInfo, $"using object by {useInventoryType}");
         if (!isUsedFromMenu) playerInventoryManager.setCurrenObjectByPrefab(currentObjectToUse, currentObjectToUseName);
         playerInventoryManager.setCurrentUseInventoryGameObject(SceneObject);
         if (useInventoryType == useInventoryObjectType.automatic && wantsSomethingHeld) useAtOnce();
@@ -99,13 +99,13 @@ public partial class useInventoryObject
         currentObjectToUse = null;
         currentObjectToUseName = "";
         var wanted = playerInventoryManager ? inventoryObjectNeededList.Find(isHeld) : null;
-        if (wanted == null) report("Object to use not found");
+        if (wanted == null) Log.WriteIf(showDebugInfo, "Object to use not found");
         else
         {
             if (wanted.useObjectNeededName) currentObjectToUseName = wanted.objectNeededName;
             else currentObjectToUse = wanted.objectNeeded;
             currentNumberOfObjectsNeeded = wanted.missing;
-            report("first object detected to use " + wanted.Name);
+            Log.WriteIf(showDebugInfo, $"first object detected to use {wanted.Name}");
         }
         showWhatIsWanted(wanted);
     }
@@ -131,7 +131,7 @@ public partial class useInventoryObject
         else if (!canBeReUsed && isUsedFromMenu) findObjectToUse();
         else selectObjectOnInventory();
 
-        // only a press that is still being answered goes on by itself
+        // a device goes on taking by itself only while it still answers the press of its button
         if (useInventoryType == useInventoryObjectType.button && !useObjectsOneByOneUsingButton && counter > 0 && wantsSomethingHeld)
             useAtOnce();
     }
@@ -140,7 +140,7 @@ public partial class useInventoryObject
     public void activateDevice()
     {
         if (useInventoryType != useInventoryObjectType.button || objectUsed || !playerInventoryManager) return;
-        report("activating use of inventory object by using devices interaction");
+        Log.WriteIf(showDebugInfo, "activating use of inventory object by using devices interaction");
         playerInventoryManager.setCurrentUseInventoryGameObject(SceneObject);
         playerInventoryManager.setCurrenObjectByPrefab(currentObjectToUse, currentObjectToUseName);
         useAtOnce();
@@ -182,7 +182,7 @@ public partial class useInventoryObject
         else if (removeInventoryPickupObjectOnTrigger) pickup.removePickupFromLevel();
         else
         {
-            // it stays to be seen, but is nobody's any more
+            // the thing stays to be seen, but can't be taken any more
             pickup.removePickupIcon();
             if (pickup.deviceStringActionManager) pickup.deviceStringActionManager.SceneObject.SetActive(false);
             SceneObject.Destroy(pickup);

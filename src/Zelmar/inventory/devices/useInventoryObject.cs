@@ -148,11 +148,6 @@ public partial class useInventoryObject : Component
     /// <summary>Whether the inventory lets go of what it has chosen, after a use.</summary>
     public bool setToNullCurrentInventoryObject() => useInventoryType != useInventoryObjectType.inventoryOnSide;
 
-    void report(string text)
-    {
-        if (showDebugInfo) Log.Write(text);
-    }
-
     protected override void OnStart()
     {
         if (!deviceStringActionManager) deviceStringActionManager = GetComponent<deviceStringAction>();

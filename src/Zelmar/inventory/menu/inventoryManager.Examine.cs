@@ -148,7 +148,7 @@ public partial class inventoryManager
     {
         if (!currentPickupObject || !examiningObject) return;
         confirmToPickCurrentObjectInExaminingPanel();
-        // or the same press would use whatever else is near
+        // or the same press would also use whatever else is near
         if (usingDevicesManager) usingDevicesManager.setPauseUseDeviceButtonForDurationState(pauseAfterTaking);
     }
 }

@@ -49,7 +49,7 @@ public partial class inventoryManager
 
         if (combiningObjects)
         {
-            report("stop combine objects");
+            Log.WriteIf(showDebugPrint, "stop combine objects");
             setCombiningObjectsState(false);
             forgetPair();
         }
@@ -58,7 +58,7 @@ public partial class inventoryManager
 
     public void setMenuIconElementPressedState(bool state)
     {
-        // by all widgets, since others change the current object without a word to its widget
+        // all widgets are gone through, since the current object also changes without a word to its widget
         foreach (var slot in inventoryList)
             if (slot.menuIconElement) hudParts.show(slot.menuIconElement.pressedIcon, state && slot == currentInventoryObject);
     }

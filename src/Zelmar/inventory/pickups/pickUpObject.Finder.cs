@@ -41,7 +41,7 @@ public partial class pickUpObject
     {
         var allowed = usableByAnything || usableByPlayer && finderIsPlayer || usableByVehicles && finderIsVehicle ||
             usableByCharacters && finderIsCharacter;
-        if (allowed) report("picup can be used by the character detected");
+        if (allowed) Log.WriteIf(showDebugPrint, "picup can be used by the character detected");
         return allowed && !removed && mainPickupType;
     }
 
@@ -50,7 +50,7 @@ public partial class pickUpObject
     protected override void OnTriggerExit(Collider other)
     {
         playerFoundList.Remove(other.SceneObject);
-        // who was refused may need it when he comes back
+        // a character who was refused may need the thing when it comes back
         if (other.SceneObject == gameObjectDetected) gameObjectDetected = null;
     }
 
@@ -67,7 +67,7 @@ public partial class pickUpObject
     /// <summary>The device finder says who pressed the button.</summary>
     public void setCurrentUser(SceneObject newUser)
     {
-        if (newUser) report("setting current user " + newUser.Name);
+        if (newUser) Log.WriteIf(showDebugPrint, $"setting current user {newUser.Name}");
         checkTriggerInfoByGameObject(newUser);
     }
 
@@ -81,14 +81,14 @@ public partial class pickUpObject
         if (touched) return;
         if (col.SceneObject == gameObjectDetected)
         {
-            report("character already set as current detected, cancelling the repeat of assignment " + col.Name);
+            Log.WriteIf(showDebugPrint, $"character already set as current detected, cancelling the repeat of assignment {col.Name}");
             return;
         }
         getComponents();
         if (!meetPlayer(col) && !(vehicleBehind(col) is var found && found ? meetDriver(found) : meetCharacter(col))) return;
 
         gameObjectDetected = col.SceneObject;
-        // nobody can press a button from behind the wheel
+        // from behind the wheel nobody can press a button, so the thing is taken by touching it
         if ((takeWithTrigger || finderIsVehicle) && checkIfCanBePicked()) mainPickupType.takePickupByTrigger();
     }
 
@@ -111,7 +111,7 @@ public partial class pickUpObject
         if (!driver) return false;
 
         setFinderType(isPlayer: false, isVehicle: true, isCharacter: false);
-        // the whole of it: a hull that touches has no tank
+        // the whole vehicle, not the part that touches: a hull has no tank
         vehicleHUD = found;
         vehicle = found.SceneObject;
         setPlayer(driver);

@@ -35,7 +35,7 @@ public partial class pickUpObject
 
     public void pickObjectByButton()
     {
-        report($"{canBeExamined} {examiningObject} {checkIfCanBePicked()}");
+        Log.WriteIf(showDebugPrint, $"{canBeExamined} {examiningObject} {checkIfCanBePicked()}");
         if (canBeExamined && !examiningObject)
         {
             pausePickupIconState();
@@ -63,7 +63,7 @@ public partial class pickUpObject
         if (!finderIsVehicle) passThrough(finder.GetComponent<Collider>());
         checkIfGrabbed();
 
-        // a rest must stay where it can be found again
+        // what is taken in parts stays where it is, so that the rest can be found again
         if (!takeWithTrigger || isStoredInPart)
         {
             pickObject();
@@ -145,7 +145,7 @@ public partial class pickUpObject
                 return false;
             }
             inventoryAmountPicked = inventory.tryToPickUpObject(record);
-            report("pickup amount " + inventoryAmountPicked);
+            Log.WriteIf(showDebugPrint, $"pickup amount {inventoryAmountPicked}");
         }
         if (inventoryAmountPicked == 0)
         {

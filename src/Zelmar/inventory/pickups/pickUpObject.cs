@@ -54,11 +54,6 @@ public partial class pickUpObject : Component
         if (mainSphereCollider) mainSphereCollider.Enabled = true;
     }
 
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
-
     // ---- set-up
 
     protected override void OnStart() => getComponents();

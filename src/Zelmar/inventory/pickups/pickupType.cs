@@ -69,13 +69,8 @@ public class pickupType : Component
     {
         assignPickupObjectState();
         canPickCurrentObject = checkIfCanBePicked();
-        report("can pick current object " + canPickCurrentObject);
+        Log.WriteIf(showDebugPrint, $"can pick current object {canPickCurrentObject}");
         return canPickCurrentObject;
-    }
-
-    protected void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
     }
 
     // ---- ways to say yes
@@ -105,7 +100,7 @@ public class pickupType : Component
     /// <summary>The message and the sound.</summary>
     protected void announce(string ownText)
     {
-        report("total amount taken " + amountTaken);
+        Log.WriteIf(showDebugPrint, $"total amount taken {amountTaken}");
         if (useCustomPickupMessage) showPickupTakenMessage(amountTaken);
         else showPickupTakenMessage(ownText);
         pickup.playPickupSound();

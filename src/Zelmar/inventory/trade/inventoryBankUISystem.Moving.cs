@@ -55,13 +55,13 @@ public partial class inventoryBankUISystem
         var found = elements.Select(entryShownBy).LastOrDefault(static entry => entry != null);
         if (overOtherSide)
         {
-            report($"dropped correctly to {(fromPlayer ? "bank" : "player")} inventory");
+            Log.WriteIf(showDebugPrint, $"dropped correctly to {(fromPlayer ? "bank" : "player")} inventory");
             if (found is { amount: > 0 } && isPlayers(found) != fromPlayer && !found.isSameThingAs(moved)) swap(moved, found);
             else moveToOtherSide(moved);
             return;
         }
 
-        report("dropped into the same dragged list or outside of the list");
+        Log.WriteIf(showDebugPrint, "dropped into the same dragged list or outside of the list");
         if (found != null ? useNumberOfElementsWhenIconNotMoved : useNumberOfElementsOnPressUp) enableNumberOfObjectsToUseMenu();
         else resetDragDropElements();
     }
@@ -70,7 +70,7 @@ public partial class inventoryBankUISystem
     void swap(inventoryInfo moved, inventoryInfo found)
     {
         var (players, banks) = isPlayers(moved) ? (moved, found) : (found, moved);
-        report($"{moved.Name} dropped on top of {found.Name}");
+        Log.WriteIf(showDebugPrint, $"{moved.Name} dropped on top of {found.Name}");
         if (canDropObjectsToInventoryBank) transferToBank(players, players.amount);
         transferToPlayer(banks, banks.amount);
         showResult();
@@ -105,13 +105,13 @@ public partial class inventoryBankUISystem
         var slot = playerInventoryManager.getInventoryInfoByIndex(playerInventoryList.IndexOf(entry));
         if (slot == null || !slot.isSameThingAs(entry)) return;
         var moved = thingTransfer.move(slot, amount, playerInventoryManager, new thingList(currentBankInventoryList));
-        report($"{entry.Name}: {moved} moved to the bank");
+        Log.WriteIf(showDebugPrint, $"{entry.Name}: {moved} moved to the bank");
     }
 
     void transferToPlayer(inventoryInfo entry, int amount)
     {
         var taken = thingTransfer.move(entry, amount, new thingList(currentBankInventoryList), playerInventoryManager);
-        report("amount taken " + taken);
+        Log.WriteIf(showDebugPrint, $"amount taken {taken}");
         if (taken == 0) playerInventoryManager.showInventoryFullMessage();
     }
 

@@ -70,11 +70,6 @@ public abstract class inventoryContainerScreen : Component
 
     public void setCurrentInventoryBankObject(SceneObject bank) => currentInventoryBankObject = bank;
 
-    protected void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
-
     protected override void OnStart()
     {
         if (inventoryCamera)

@@ -35,13 +35,8 @@ public class stealObjectFromCharacterSystem : Component
     /// <summary>Says why not.</summary>
     bool refuse(string text)
     {
-        report(text);
+        Log.WriteIf(showDebugPrint, text);
         return false;
-    }
-
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
     }
 
     public void activateStealFromCharacter()
@@ -53,9 +48,9 @@ public class stealObjectFromCharacterSystem : Component
     /// <returns>Whether a weapon was taken.</returns>
     public bool checkIfStealWeaponFromCurrentTarget()
     {
-        report("Checking probability to steal weapon");
+        Log.WriteIf(showDebugPrint, "Checking probability to steal weapon");
         if (probabilityToStealWeapon <= Chance.Range(0, 100)) return false;
-        report("AI can check if steal object, checking target state");
+        Log.WriteIf(showDebugPrint, "AI can check if steal object, checking target state");
 
         var target = findTarget();
         if (!target || useMaxDistanceToStealWeapon && distanceTo(target) > maxDistanceToGetStealWeapon) return false;
@@ -63,7 +58,7 @@ public class stealObjectFromCharacterSystem : Component
         if (!victim || !victim.mainPlayerController) return false;
 
         if (!(victim.mainPlayerController.playerUsingMeleeWeapons ? stealBlade(victim) : stealFirearm(victim))) return false;
-        report("weapon stolen from target");
+        Log.WriteIf(showDebugPrint, "weapon stolen from target");
         if (useEventOnSteal) eventOnStealWeapon.Invoke();
         return true;
     }
@@ -92,7 +87,7 @@ public class stealObjectFromCharacterSystem : Component
 
     bool stealBlade(playerComponentsManager victim)
     {
-        report("target is using weapons, checking weapon it self");
+        Log.WriteIf(showDebugPrint, "target is using weapons, checking weapon it self");
         var held = victim.mainGrabbedObjectMeleeAttackSystem;
         if (!held || !held.weaponsCanBeStolenFromCharacter) return false;
 
@@ -107,7 +102,7 @@ public class stealObjectFromCharacterSystem : Component
         if (victim.mainPlayerController.usedByAI)
         {
             held.dropMeleeWeaponsExternallyWithoutResultAndDestroyIt();
-            // or its brain would go on swinging what it no longer has
+            // or the victim's brain would go on swinging the weapon that it no longer has
             if (victim.GetComponentInChildren<AIMeleeCombatSystemBrain>() is { } robbed) robbed.updateWeaponsAvailableState();
         }
         if (victim.mainMeleeWeaponsGrabbedManager) victim.mainMeleeWeaponsGrabbedManager.checkEventOnWeaponStolen();
@@ -118,13 +113,13 @@ public class stealObjectFromCharacterSystem : Component
     {
         var guns = victim.mainPlayerWeaponsManager;
         if (!guns || !victim.mainPlayerController.isPlayerUsingWeapons()) return refuse("target is not using weapons");
-        report("target is using weapons, checking weapon it self");
+        Log.WriteIf(showDebugPrint, "target is using weapons, checking weapon it self");
         if (!guns.weaponsCanBeStolenFromCharacter) return false;
-        // what stays in an AI's hands would be there twice
+        // an AI that can't drop its gun would keep it, and there would be two
         if (victim.mainPlayerController.usedByAI && !guns.canDropCurrentWeapon) return false;
 
         var weaponName = guns.currentWeaponName;
-        report(weaponName + " is the weapon detected, checking if can be picked");
+        Log.WriteIf(showDebugPrint, $"{weaponName} is the weapon detected, checking if can be picked");
         var ownGuns = mainInventoryManager.weaponsManager;
         if (!takesFirearmsThatAreOwned && !(ownGuns && ownGuns.checkIfWeaponCanBePicked(weaponName)))
             return refuse("can't use weapon from target");

@@ -155,11 +155,12 @@ public partial class vendorUISystem
             packSize: entry.packSize) / entry.packSize;
         if (sold == 0)
         {
-            report($"WARNING: Not inventory object found on player's inventory with name {entry.Name}, make sure that object exist and " +
+            Log.WriteIf(showDebugPrint,
+                $"WARNING: Not inventory object found on player's inventory with name {entry.Name}, make sure that object exist and " +
                 "is configured properly");
             return;
         }
-        putSoldObjectsOnSale(); // or it would be lost if the game is saved while he is in the shop
+        putSoldObjectsOnSale(); // in the stock at once: if the game is saved while he is in the shop, it would be lost otherwise
 
         var price = unitPriceOf(entry) * sold;
         entry.amount -= sold;

@@ -203,7 +203,7 @@ public partial class vendorUISystem : inventoryContainerScreen
 
     void selectObject(inventoryInfo entry)
     {
-        report(entry == null ? "no object selected" : "object selected " + entry.Name);
+        Log.WriteIf(showDebugPrint, entry == null ? "no object selected" : "object selected " + entry.Name);
         setVendorObjectSlotPanelInfoPressedState(false);
         currentInventoryObject = entry;
         currentVendorObjectSlotPanelInfo = entry?.currentVendorObjectSlotPanelInfo;
@@ -228,11 +228,11 @@ public partial class vendorUISystem : inventoryContainerScreen
         vendorInventoryList.Remove(entry);
         if (vendorInventoryList.Find(other => other.categoryName == category.Name) is { } next)
         {
-            report("more objects on this category, moving to " + next.Name);
+            Log.WriteIf(showDebugPrint, $"more objects on this category, moving to {next.Name}");
             selectObject(next);
             return;
         }
-        report("no more objects on this category, setting the first one");
+        Log.WriteIf(showDebugPrint, "no more objects on this category, setting the first one");
         SceneObject.Destroy(category.button.SceneObject);
         vendorCategorySlotPanelInfoList.Remove(category);
         if (vendorCategorySlotPanelInfoList.Count == 0) setBuyMode();

@@ -128,7 +128,7 @@ public partial class mapSystem
             playerMapObjectInformation.setNewBuildingAndFloorIndex(place.buildingIndex, place.floorIndex);
     }
 
-    /// <summary>What can't stand there is left where it is, and its driver with it no longer.</summary>
+    /// <summary>Whether the vehicle travels along. One that can't stand at the goal stays where it is, without its driver.</summary>
     bool goesAlong(SceneObject vehicle)
     {
         if (!vehicle) return false;

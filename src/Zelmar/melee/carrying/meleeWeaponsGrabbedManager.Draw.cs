@@ -93,17 +93,17 @@ public partial class meleeWeaponsGrabbedManager
     /// <param name="checkIfWeaponNotFound">Only when it is in the list already; else it is made from the catalog.</param>
     public bool checkMeleeWeaponToUse(string weaponNameToSearch, bool checkIfWeaponNotFound)
     {
-        report(weaponNameToSearch);
+        Log.WriteIf(showDebugPrint, weaponNameToSearch);
         var entry = find(weaponNameToSearch);
         if (entry == null && checkIfWeaponNotFound) return false;
         if (entry is { weaponInstantiated: true })
         {
-            report("check weapon by number");
+            Log.WriteIf(showDebugPrint, "check weapon by number");
             checkWeaponByNumber(stored.IndexOf(entry));
             return true;
         }
 
-        report("instantiate new weapon");
+        Log.WriteIf(showDebugPrint, "instantiate new weapon");
         if (getWeaponPrefabByName(weaponNameToSearch) is not { } known) return false;
         // or the grab would let it fall, and the list would go on believing it holstered
         if (getCurrentWeaponName() != "") keepWeapon(currentWeaponIndex);
@@ -113,7 +113,10 @@ public partial class meleeWeaponsGrabbedManager
 
     // ---- drawing
 
-    /// <summary>The list also remembers what has gone from the inventory. Of what is there, any will do.</summary>
+    /// <summary>
+    /// The place in the list of the weapon to draw. The list also remembers weapons that have left the inventory: if the chosen one is
+    /// such, the last one that is still there serves.
+    /// </summary>
     int indexToDraw => inventory && stored.ElementAtOrDefault(currentWeaponIndex) is not { carryingWeapon: true }
         ? stored.FindLastIndex(static entry => entry.carryingWeapon)
         : currentWeaponIndex;
@@ -182,7 +185,9 @@ public partial class meleeWeaponsGrabbedManager
         melee.drawOrSheatheShield(true);
     }
 
-    /// <summary>One that was lost for good comes again only where that is allowed.</summary>
+    /// <summary>
+    /// Makes the entry's weapon from the catalog. A weapon that was made before and is lost is made again only where that is allowed.
+    /// </summary>
     bool spawn(meleeWeaponGrabbedInfo entry)
     {
         if (entry.weaponInstantiated && !entry.canBeSpawnedInfiniteTimes && !canSpawnAnyWeaponStoredInfiniteTimes) return false;
@@ -208,7 +213,7 @@ public partial class meleeWeaponsGrabbedManager
         if (!holdsWeapon || stored.ElementAtOrDefault(index) is not { } entry) return;
         if (entry.weaponStored)
         {
-            report("Keep current weapon " + entry.Name);
+            Log.WriteIf(showDebugPrint, $"Keep current weapon {entry.Name}");
             melee.checkEventWhenKeepingOrDrawingMeleeWeapon(keep: true);
             holster(entry);
             melee.drawOrSheatheShield(false);
@@ -237,7 +242,7 @@ public partial class meleeWeaponsGrabbedManager
 
     void takeFromHand(SceneObject weaponObject)
     {
-        // it may be put away before its draw has shown it
+        // a weapon may be put away before the animation of its draw has shown it
         melee.enableOrDisableWeaponMeshActiveState(true);
         melee.setRemoveWeaponsFromManagerState(false);
         mainGrabObjects.grabbed = true;
@@ -263,7 +268,7 @@ public partial class meleeWeaponsGrabbedManager
         if (!entry.weaponMesh) entry.weaponMesh = makeCopy(weapon);
         if (!entry.weaponMesh) return;
 
-        if (entry.weaponMesh.ActiveSelf != enableWeaponMesh) report($"{enableWeaponMesh} {Time.Now}");
+        if (entry.weaponMesh.ActiveSelf != enableWeaponMesh) Log.WriteIf(showDebugPrint, $"{enableWeaponMesh} {Time.Now}");
         entry.weaponMesh.SetActive(enableWeaponMesh);
         if (!enableWeaponMesh) return;
 
@@ -322,7 +327,7 @@ public partial class meleeWeaponsGrabbedManager
         foreach (var entry in onBody) entry.weaponMesh.SetActive(state);
     }
 
-    /// <summary>The one in the hand has no copy to show.</summary>
+    /// <summary>Shows or hides the copies on the body. The weapon in the hand has none to show.</summary>
     public void enableOrDisableAllMeleeWeaponMeshesOnCharacterBody(bool state)
     {
         foreach (var entry in onBody)

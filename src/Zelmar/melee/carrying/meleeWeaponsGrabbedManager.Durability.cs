@@ -3,7 +3,7 @@ namespace Zelmar;
 /// <summary>The wear of weapons and shields, as the inventory asks for it: by name. -1 is "does not wear".</summary>
 public partial class meleeWeaponsGrabbedManager
 {
-    /// <summary>Kept for the one question that the inventory asks while it makes the dropped weapon's pickup.</summary>
+    /// <summary>The wear of the weapon dropped last. The inventory asks for it once, when it makes that weapon's pickup.</summary>
     bool lastDroppeWeaponDurabilityStored;
     float lastDroppedWeaponDurabilityValue;
     string lastDroppedWeaponName;
@@ -21,7 +21,7 @@ public partial class meleeWeaponsGrabbedManager
 
     public void updateDurabilityAmountStateOnAllObjects()
     {
-        // one that is worn out may be taken from its list
+        // copies of the lists, since a weapon that turns out to be worn out may be taken from its list
         foreach (var entry in stored.ToArray())
             if (durabilityOn && entry.weapon) entry.weapon.updateDurabilityAmountState();
         foreach (var entry in shieldGrabbedInfoList.ToArray())

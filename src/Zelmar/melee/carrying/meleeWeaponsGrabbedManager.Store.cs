@@ -23,7 +23,10 @@ public partial class meleeWeaponsGrabbedManager
         equipMeleeWeaponPaused = false;
     }
 
-    /// <summary>One that has left the inventory waits out of sight. Another of its name is a new find, and frees no second.</summary>
+    /// <summary>
+    /// Called when a weapon is found. If the list still has an entry for one of that name that has left the inventory, that entry and its
+    /// hidden object go: otherwise the new find would bring back the lost weapon, too.
+    /// </summary>
     void forgetIfLost(meleeWeaponGrabbedInfo entry, SceneObject found)
     {
         if (entry is not { carryingWeapon: false } || entry.weaponStored == found || !inventory) return;
@@ -65,7 +68,7 @@ public partial class meleeWeaponsGrabbedManager
         select(entry);
         if (!inventory || equipMeleeWeaponPaused) return;
 
-        report("ADD MELEE WEAPON TO INVENTORY " + entry.Name);
+        Log.WriteIf(showDebugPrint, $"ADD MELEE WEAPON TO INVENTORY {entry.Name}");
         inventory.addObjectAmountToInventoryByName(entry.Name, 1);
         if (!meleeWeaponsGrabbedManagerActive) inventory.checkQuickAccessSlotToSelectByName(entry.Name);
         if (!melee.ignoreUseDrawKeepWeaponAnimation) activateDrawkeepMeleeWeaponAnimation(entry, useExtraDelay: false);
@@ -89,7 +92,7 @@ public partial class meleeWeaponsGrabbedManager
         if (currentWeaponIndex >= stored.Count) currentWeaponIndex = 0;
     }
 
-    /// <summary>It has really left the hand, and was not just holstered.</summary>
+    /// <summary>Called when a weapon has really left the hand, and was not just holstered.</summary>
     public void checkToDropWeaponFromList(string weaponName)
     {
         if (find(weaponName) is not { } entry) return;
@@ -97,7 +100,7 @@ public partial class meleeWeaponsGrabbedManager
         var thrown = weapon && weapon.objectThrown;
         if (entry.isCurrentWeapon) currentMeleeWeaponSheathedOrCarried = false;
 
-        // with an inventory a pickup lies there in its place, and the object waits for the next time
+        // an inventory puts a pickup on the ground in its place, and the weapon itself is kept out of sight for the next time
         if (inventory && weapon && !thrown)
         {
             entry.weaponStored.SetActive(false);
@@ -120,14 +123,14 @@ public partial class meleeWeaponsGrabbedManager
 
         if (thrown)
         {
-            report("object is thrown, remove the weapon from inventory without instantiate a pickup");
+            Log.WriteIf(showDebugPrint, "object is thrown, remove the weapon from inventory without instantiate a pickup");
             inventory.dropEquipByName(weaponName, 1, false, false);
             return;
         }
 
         var amount = inventory.getInventoryObjectAmountByName(weaponName);
-        report("object is not thrown, remove the weapon from inventory and instantiate a pickup");
-        report($"{amount}");
+        Log.WriteIf(showDebugPrint, "object is not thrown, remove the weapon from inventory and instantiate a pickup");
+        Log.WriteIf(showDebugPrint, $"{amount}");
         inventory.dropEquipByName(weaponName, 1, true, false);
         if (amount < 1 && weapon) weapon.SceneObject.SetActive(true);
         else if (amount > 1) inventory.unEquipObjectByName(weaponName);
@@ -153,15 +156,15 @@ public partial class meleeWeaponsGrabbedManager
 
     bool equipHolstered(string weaponName, meleeWeaponGrabbedInfo entry, bool checkIfWeaponNotFound)
     {
-        report(weaponName);
+        Log.WriteIf(showDebugPrint, weaponName);
         if (entry == null && checkIfWeaponNotFound) return false;
         if (entry is { weaponInstantiated: true })
         {
-            report("check weapon by number");
+            Log.WriteIf(showDebugPrint, "check weapon by number");
             return entry.carryingWeapon = true;
         }
 
-        report("instantiate new weapon");
+        Log.WriteIf(showDebugPrint, "instantiate new weapon");
         if (getWeaponPrefabByName(weaponName) is not { } known) return false;
         fill(entry ?? new(), known, make(known.weaponPrefab)).weaponStored.SetActive(false);
         return true;
@@ -181,7 +184,7 @@ public partial class meleeWeaponsGrabbedManager
 
         entry.isCurrentWeapon = entry.carryingWeapon = false;
         getCurrentNumberOfWeaponsAvailable();
-        // another one that is still in the hand stays the chosen one
+        // if another weapon is still in the hand, that one stays chosen
         var next = stored.FindIndex(static other => other.isCurrentWeapon);
         currentMeleeWeaponSheathedOrCarried = next >= 0;
         if (next < 0) next = stored.FindLastIndex(static other => other.carryingWeapon);

@@ -77,10 +77,10 @@ public partial class meleeWeaponsGrabbedManager : Component
 
     public bool meleeWeaponsGrabbedManagerActive;
     public int currentNumberOfWeaponsAvailable;
-    /// <summary>The one that a draw without a choice takes.</summary>
+    /// <summary>The place in the list of the weapon that is drawn when none is asked for.</summary>
     public int currentWeaponIndex;
     public bool currentMeleeWeaponSheathedOrCarried;
-    /// <summary>A loaded list stands in for the one to start with.</summary>
+    /// <summary>A saved game brings its own list of weapons, in place of those to start with.</summary>
     public bool isLoadingGame;
     public bool startWithWeaponChecked;
     /// <summary>The next switching on draws nothing.</summary>
@@ -93,11 +93,6 @@ public partial class meleeWeaponsGrabbedManager : Component
     bool holdsWeapon => melee && melee.carryingObject;
 
     meleeWeaponGrabbedInfo find(string weaponName) => stored.Find(entry => entry.Name == weaponName);
-
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
 
     protected override void OnStart()
     {
@@ -132,7 +127,7 @@ public partial class meleeWeaponsGrabbedManager : Component
         if (!state) currentMeleeWeaponSheathedOrCarried = false;
     }
 
-    /// <summary>What is thrown is given up, and lies where it is.</summary>
+    /// <summary>Holsters what is in the hand. A thrown weapon is given up, and stays where it lies.</summary>
     void emptyHand()
     {
         StopRoutine(drawAfterKeepCoroutine);
@@ -173,7 +168,7 @@ public partial class meleeWeaponsGrabbedManager : Component
         else if (isGrabObjectsEnabled() && !holdsWeapon && stored.Count > 0)
         {
             checkMeleeWeaponToUse(stored[0].Name, checkIfWeaponNotFound: false);
-            report("checking to draw weapon when starting game and checking for grabbed object list");
+            Log.WriteIf(showDebugPrint, "checking to draw weapon when starting game and checking for grabbed object list");
         }
         startWithWeaponChecked = true;
     }

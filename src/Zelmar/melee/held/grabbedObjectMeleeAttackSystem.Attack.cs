@@ -67,7 +67,7 @@ public partial class grabbedObjectMeleeAttackSystem
         if (attackActivatedOnAir && attack.playerOnGroundToActivateAttack)
         {
             currentAttackIndex = Math.Max(currentAttackIndex - 1, 0);
-            report("cancel attack on air");
+            Log.WriteIf(showDebugPrint, "cancel attack on air");
             return;
         }
 
@@ -85,14 +85,14 @@ public partial class grabbedObjectMeleeAttackSystem
 
     bool mayAttack()
     {
-        report("input activated");
+        Log.WriteIf(showDebugPrint, "input activated");
         if (!grabbedObjectMeleeAttackActive || !weapon || meleeAttackInputPaused || !canUseWeaponsInput()) return false;
-        report("1");
+        Log.WriteIf(showDebugPrint, "1");
         if (objectThrown || cuttingModeActive) return false;
 
         attackActivatedOnAir = !body.playerOnGround && !playerOnGroundToActivateAttack;
         if (!body.playerOnGround && playerOnGroundToActivateAttack) return false;
-        report("2");
+        Log.WriteIf(showDebugPrint, "2");
 
         if (attackInputPausedForStamina && generalStaminaUseMultiplier > 0) return refuse("Not enough stamina, cancelling attack");
         if (!weapon.attacksEnabled) return refuse("Attacks not enabled, cancelling attack");
@@ -118,9 +118,9 @@ public partial class grabbedObjectMeleeAttackSystem
         {
             currentAttackIndex = 0;
             currentWaitTimeToNextAttack = 0;
-            report("Reseting attack index as min time to reset has been reached");
+            Log.WriteIf(showDebugPrint, "Reseting attack index as min time to reset has been reached");
         }
-        report("3");
+        Log.WriteIf(showDebugPrint, "3");
         return true;
     }
 
@@ -129,7 +129,7 @@ public partial class grabbedObjectMeleeAttackSystem
         var attacks = weapon.attackInfoList;
         attackListCount = attacks.Count;
         if (attacks.Count == 0) return false;
-        // the place in the combo outlasts a change of weapon
+        // the place in the combo is kept when the weapon changes, and may lie beyond the new weapon's list
         if (currentAttackIndex >= attacks.Count) currentAttackIndex = 0;
         if (!useAttackTypes)
         {
@@ -137,7 +137,7 @@ public partial class grabbedObjectMeleeAttackSystem
             return true;
         }
 
-        report("attack all conditions checked");
+        Log.WriteIf(showDebugPrint, "attack all conditions checked");
         if (countAttacks(attackType) == 1 && (attackInProcess || Time.Now < lastTimeAttackComplete + repeatPause))
             return refuse("just one attack type available and it is in process, avoiding to play it again");
 
@@ -163,7 +163,7 @@ public partial class grabbedObjectMeleeAttackSystem
             mainStaminaSystem.activeStaminaStateWithCustomAmount(stateName, generalStaminaUseMultiplier * amount, refillDelay);
     }
 
-    /// <summary>An attack's number is the one before the index, which only a choice by type has moved on by now.</summary>
+    /// <summary>An attack's number is its place in the list. The index has moved on already, so the number is one less.</summary>
     void armTriggers(attackInfo attack)
     {
         var attackID = (currentAttackIndex > 0 ? currentAttackIndex : attackListCount) - 1;
@@ -192,7 +192,7 @@ public partial class grabbedObjectMeleeAttackSystem
         {
             if (canCancelBlockToStartAttackActive)
             {
-                report("cancel block");
+                Log.WriteIf(showDebugPrint, "cancel block");
                 pulseCancelParameter(blockCancelTime);
                 yield return Wait.Seconds(blockCancelTime);
                 canCancelBlockToStartAttackActive = false;
@@ -200,17 +200,18 @@ public partial class grabbedObjectMeleeAttackSystem
 
             beginAttack(attack);
             for (var end = Time.Now + durationOf(attack); Time.Now < end; end += timeLost) yield return null;
-            if (damageTriggerInProcess) report("damage in process, waiting to finish");
+            if (damageTriggerInProcess) Log.WriteIf(showDebugPrint, "damage in process, waiting to finish");
             while (damageTriggerInProcess) yield return null;
         }
         finally
         {
-            // its time is over, or he was switched off; who ends it early calls endAttack, and the next attack just takes its place
+            // reached when the attack's time is over or the character was switched off; endAttack ends it early, and a next attack just
+            // replaces it
             lastTimeAttackComplete = Time.Now;
             resumeState();
         }
         if (blockActivePreviously && !blockInputPaused) yield return raiseRememberedBlock();
-        report("end of attack");
+        Log.WriteIf(showDebugPrint, "end of attack");
     }
 
     void beginAttack(attackInfo attack)
@@ -226,7 +227,7 @@ public partial class grabbedObjectMeleeAttackSystem
         if (attack.useRemoteEvent && mainRemoteEventSystem) attack.remoteEventNameList.ForEach(mainRemoteEventSystem.callRemoteEvent);
         if (!attack.useCustomAction) return;
         body.activateCustomAction(attack.customActionName);
-        report("attack activated :" + body.getCurrentActionName());
+        Log.WriteIf(showDebugPrint, $"attack activated :{body.getCurrentActionName()}");
     }
 
     void closeIn(attackInfo attack)

@@ -63,7 +63,7 @@ public partial class grabbedObjectMeleeAttackSystem
     public void checkIfBlockInputIsCurrentlyInUse()
     {
         var held = playerInput && playerInput.isKeyboardButtonPressed(mainMeleeCombatAxesInputName, mainMeleeCombatBlockInputName);
-        report(held ? "block is being pressed" : "block is not being pressed, disabling block");
+        Log.WriteIf(showDebugPrint, held ? "block is being pressed" : "block is not being pressed, disabling block");
         if (!held) disableBlockStateInProcess();
     }
 
@@ -98,7 +98,7 @@ public partial class grabbedObjectMeleeAttackSystem
     public void disableBlockState()
     {
         if (!body || !mainHealth) return;
-        // first, because whoever hears of the action's end may want the guard down too
+        // first, because whoever hears that the block's action has ended may call this again
         blockActive = false;
         if (blocksWithShield && body.strafeModeActive) setShieldStrafe(raised: false);
         if (blocksWithShield) setShieldAction(raised: false);
@@ -209,7 +209,9 @@ public partial class grabbedObjectMeleeAttackSystem
         if (blockActivePreviously) yield return raiseRememberedBlock();
     }
 
-    /// <summary>It stays remembered while it waits, so that letting go meanwhile keeps it down.</summary>
+    /// <summary>
+    /// The guard stays remembered while it waits to go up again. If the player lets the button go meanwhile, it stays down.
+    /// </summary>
     IEnumerator raiseRememberedBlock()
     {
         yield return Wait.Seconds(blockReturnDelay);
@@ -220,7 +222,9 @@ public partial class grabbedObjectMeleeAttackSystem
 
     public void checkDisableHasExitTimeAnimator() => pulseCancelParameter(exitTimePulse);
 
-    /// <summary>In a routine of its own, so that an attack cut short leaves no parameter set.</summary>
+    /// <summary>
+    /// Sets the parameter for a moment. The routine is its own, so that the parameter is cleared even if the attack is cut short.
+    /// </summary>
     void pulseCancelParameter(float seconds)
     {
         StopRoutine(hasExitTimeCoroutine);

@@ -7,7 +7,7 @@ namespace Zelmar;
 public partial class grabbedObjectMeleeAttackSystem
 {
     public bool ignoreUseDrawKeepWeaponAnimation;
-    /// <summary>The next hook only clears it.</summary>
+    /// <summary>The next hook that an animation calls does nothing but clear this.</summary>
     public bool checkDrawKeepWeaponAnimationPauseState;
 
     grabPhysicalObjectMeleeAttackSystem lastMeleeWeaponSystemUsed;
@@ -15,7 +15,7 @@ public partial class grabbedObjectMeleeAttackSystem
     string lastKeepWeaponActionName;
     Vector3 lastWeaponLocalPosition, lastWeaponLocalEuler;
 
-    /// <summary>None when it has been drawn again in the meantime.</summary>
+    /// <summary>The weapon whose holstering is still being played; none if it has been drawn again meanwhile.</summary>
     grabPhysicalObjectMeleeAttackSystem weaponBeingKept => lastMeleeWeaponSystemUsed != weapon ? lastMeleeWeaponSystemUsed : null;
 
     public void setCheckDrawKeepWeaponAnimationPauseState(bool state) => checkDrawKeepWeaponAnimationPauseState = state;

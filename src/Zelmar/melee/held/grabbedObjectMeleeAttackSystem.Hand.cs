@@ -75,7 +75,7 @@ public partial class grabbedObjectMeleeAttackSystem
             kind.customReferencePositionToKeepObjectMesh);
         checkEventOnGrabDropObject(true);
         if (carrier && weapon == taken) carrier.checkWeaponToStore(taken.weaponName, taken.SceneObject);
-        // those who were told may have had it put away again
+        // whoever has just heard of the grab may have had the weapon put away again
         if (weapon != taken) return;
 
         pauseGrabInput(kind.isEmptyWeaponToUseOnlyShield);
@@ -121,12 +121,12 @@ public partial class grabbedObjectMeleeAttackSystem
     {
         trigger.setSendMessageOnDamageDetectedState(ofDamage);
         if (ofDamage) trigger.setCustomObjectToSendMessage(SceneObject);
-        report(ofDamage.ToString());
+        Log.WriteIf(showDebugPrint, ofDamage.ToString());
     }
 
     void callBackFromWhereItLay()
     {
-        report("return weapon thrown");
+        Log.WriteIf(showDebugPrint, "return weapon thrown");
         thrower.setObjectThrownState(true);
         body.setPlayerMeleeWeaponThrownState(true);
         thrower.setSurfacecNotFoundState(true);
@@ -171,7 +171,7 @@ public partial class grabbedObjectMeleeAttackSystem
     public void removeGrabPhysicalObjectMeleeAttackSystem()
     {
         if (!carryingObject) return;
-        // at once: the inventory answers a drop with an unequip, which must find the hand empty
+        // first, because the inventory answers a drop with an unequip, which must find the hand empty
         carryingObject = false;
         body.setPlayerUsingMeleeWeaponsState(false);
 
@@ -289,7 +289,7 @@ public partial class grabbedObjectMeleeAttackSystem
     {
         if (!weaponObject || !weaponObject.GetComponent<remoteEventSystem>()) return;
         ZLM_Utils.activateRemoteEvents(eventNames, weaponObject);
-        report("remote event on weapon activated");
+        Log.WriteIf(showDebugPrint, "remote event on weapon activated");
     }
 
     // ---- plain access

@@ -58,10 +58,10 @@ public partial class grabbedObjectMeleeAttackSystem
 
     void tellVictim(SceneObject victim, eventOnDamageInfo hit, grabbedWeaponInfo info)
     {
-        report("object detected to set remote event");
+        Log.WriteIf(showDebugPrint, "object detected to set remote event");
         if (info.checkObjectsToUseRemoteEventsOnDamage && !info.layerToUseRemoteEventsOnDamage.Has(victim.Layer)) return;
         ZLM_Utils.activateRemoteEvents(hit.remoteEventNameList, victim);
-        report(victim.Name);
+        Log.WriteIf(showDebugPrint, victim.Name);
     }
 
     void takeContactReport(bool main)
@@ -77,7 +77,7 @@ public partial class grabbedObjectMeleeAttackSystem
         var main = !checkingNoDamageDetectionOnDualWieldTriggerActive;
         checkingNoDamageDetectionOnDualWieldTriggerActive = false;
         if (!checkSurfaceInfoEnabled || objectThrown || !triggerOf(main)) return;
-        report($"Surface located {surfaceLocated} using main hit combat {main}");
+        Log.WriteIf(showDebugPrint, $"Surface located {surfaceLocated} using main hit combat {main}");
 
         var touched = surfaceLocated ? triggerOf(main).lastSurfaceDetected : null;
         if (touched && currentAttackInfo is { } attack)
@@ -87,7 +87,7 @@ public partial class grabbedObjectMeleeAttackSystem
             return;
         }
 
-        if (surfaceLocated) report("SURFACE NOT FOUND BY TRIGGER!!!!!!!!!!");
+        if (surfaceLocated) Log.WriteIf(showDebugPrint, "SURFACE NOT FOUND BY TRIGGER!!!!!!!!!!");
         showSurface(surfaceInfoOnMeleeAttackNameForSwingOnAir, surfaceLocated, default);
     }
 
@@ -102,7 +102,7 @@ public partial class grabbedObjectMeleeAttackSystem
         if (!ignoreGetHealthFromDamagingObjects && kind.getHealthFromDamagingObjects)
             heal(dealt * kind.healthFromDamagingObjectsMultiplier);
 
-        report("lastSurfaceDetected " + touched.Name);
+        Log.WriteIf(showDebugPrint, $"lastSurfaceDetected {touched.Name}");
         if (!meetSurface(touched, out var surface)) return;
         if (surface)
         {
@@ -141,12 +141,12 @@ public partial class grabbedObjectMeleeAttackSystem
         if (surface.useRemoteEventOnWeapon && weapon && weapon.GetComponent<remoteEventSystem>())
         {
             ZLM_Utils.activateRemoteEvents(surface.remoteEventOnWeaponNameList, weapon.SceneObject);
-            report("remote event on weapon detected");
+            Log.WriteIf(showDebugPrint, "remote event on weapon detected");
         }
         if (surface.useRemoteEvent && weapon && weapon.useRemoteEventOnSurfacesDetected && surface.GetComponent<remoteEventSystem>())
         {
             ZLM_Utils.activateRemoteEvents(surface.remoteEventNameList.FindAll(weapon.isRemoteEventIncluded), surface.SceneObject);
-            report("remote event on object detected");
+            Log.WriteIf(showDebugPrint, "remote event on object detected");
         }
     }
 
@@ -157,7 +157,7 @@ public partial class grabbedObjectMeleeAttackSystem
         var collider = touched.GetComponent<Collider>();
         if (!collider || !edge) return default;
 
-        // whom the blow has just felled has no capsule left
+        // a victim that the blow has just felled has no capsule any more
         var nearest = collider.Enabled ? collider.Bounds.ClosestPoint(edge.Position) : edge.Position;
         var currentLayerMaskToCheck = triggerOf(main).layerMask;
         RaycastHit contact = default;
@@ -166,17 +166,17 @@ public partial class grabbedObjectMeleeAttackSystem
             var way = nearest - origin.Position;
             if (!Physics.Raycast(origin.Position, way, out var hit, way.Length() + surfaceRayExtra, currentLayerMaskToCheck))
             {
-                report($"detected {touched.Name} no raycast found");
+                Log.WriteIf(showDebugPrint, $"detected {touched.Name} no raycast found");
                 contact = new() { Point = nearest, Normal = (collider.Transform.Position - nearest).Normalized };
                 continue;
             }
 
-            report($"detected {touched.Name} and raycast {hit.Collider.Name}");
+            Log.WriteIf(showDebugPrint, $"detected {touched.Name} and raycast {hit.Collider.Name}");
             if (hit.Collider.SceneObject == character) continue;
-            report("SURFACE FOUND " + hit.Collider.Name);
+            Log.WriteIf(showDebugPrint, $"SURFACE FOUND {hit.Collider.Name}");
             return hit;
         }
-        report("SURFACE NOT FOUND BY RAYCAST!!!!!!!!!!");
+        Log.WriteIf(showDebugPrint, "SURFACE NOT FOUND BY RAYCAST!!!!!!!!!!");
         return contact;
     }
 
@@ -216,7 +216,7 @@ public partial class grabbedObjectMeleeAttackSystem
     public void checkSurfaceFoundOnAttackToProcess(string surfaceName, bool surfaceLocated, Vector3 attackPosition, Vector3 attackNormal,
         bool ignoreBounceEvent, bool ignoreSoundOnSurface)
     {
-        report("surface name " + surfaceName);
+        Log.WriteIf(showDebugPrint, $"surface name {surfaceName}");
         var index = surfaceInfoOnMeleeAttackList.FindIndex(entry => entry.surfaceName == surfaceName);
         if (index < 0) return;
         var surface = surfaceInfoOnMeleeAttackList[index];
@@ -238,7 +238,7 @@ public partial class grabbedObjectMeleeAttackSystem
     public void checkDurabilityOnAttackOnCurrentWeapon(bool ignoreDurability, float extraDurabilityMultiplier)
     {
         if (!checkDurabilityOnAttackEnabled || ignoreDurability || !weapon) return;
-        // a weapon that breaks may leave the hand before its kind is told
+        // taken before the wear, since a weapon that breaks may leave the hand, and nobody would know its kind any more
         var info = kind;
         var wear = generalAttackDurabilityMultiplier * (extraDurabilityMultiplier == 0 ? 1 : extraDurabilityMultiplier);
         if (!weapon.checkDurabilityOnAttack(wear)) return;

@@ -6,14 +6,14 @@ public partial class grabbedObjectMeleeAttackSystem
     public class grabbedWeaponInfo : meleeMovementInfo
     {
         public string Name = "";
-        /// <summary>Off, he goes on strafing when the weapon has left his hand.</summary>
+        /// <summary>Off: he goes on strafing after the weapon has left his hand.</summary>
         public bool setPreviousStrafeModeOnDropObject;
 
         // ---- with a shield
         public bool weaponCanUseShield;
         public string regularMovementBlockShieldActionName = "";
         public int strafeMovementBlockShieldID;
-        /// <summary>What the hit reactions know the block by.</summary>
+        /// <summary>The numbers by which the hit reactions know this block.</summary>
         public int shieldIDFreeMovement, shieldIDStrafeMovement;
         /// <summary>No weapon at all: it stands in the hand so that a shield can be used alone.</summary>
         public bool isEmptyWeaponToUseOnlyShield;

@@ -45,11 +45,11 @@ public partial class grabbedObjectMeleeAttackSystem
         updateShieldStateOnAnimator();
     }
 
-    /// <summary>Taking it into the hand comes back here for the shield.</summary>
+    /// <summary>Puts the empty weapon into the hand that lets a shield be used alone. The grab then takes up the shield.</summary>
     bool takeUpEmptyWeapon()
     {
         if (!shieldCanBeUsedWithoutMeleeWeapon || !carrier || carrier.currentMeleeWeaponSheathedOrCarried) return false;
-        report("not carrying melee weapon, using shield without weapon");
+        Log.WriteIf(showDebugPrint, "not carrying melee weapon, using shield without weapon");
 
         var emptyKinds = grabbedWeaponInfoList.FindAll(static info => info.isEmptyWeaponToUseOnlyShield);
         foreach (var empty in emptyKinds)
@@ -87,7 +87,7 @@ public partial class grabbedObjectMeleeAttackSystem
     {
         if (!blockActive) return;
         setBlockActiveState(false);
-        report("check disable shield block state");
+        Log.WriteIf(showDebugPrint, "check disable shield block state");
     }
 
     /// <summary>0 without a shield in use, 1 with one, 2 behind it.</summary>

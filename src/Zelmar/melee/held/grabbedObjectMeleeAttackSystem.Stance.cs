@@ -64,7 +64,7 @@ public partial class grabbedObjectMeleeAttackSystem
         body.strafeHold.Hold(this, strafeID);
     }
 
-    /// <summary>Whether he faces the camera whatever his weapon wants.</summary>
+    /// <summary>Whether he would face the camera without this weapon, too.</summary>
     internal bool strafesWithoutWeapon
     {
         get => body.strafesWithout(this);

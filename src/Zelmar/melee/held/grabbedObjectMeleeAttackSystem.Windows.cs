@@ -43,7 +43,7 @@ public partial class grabbedObjectMeleeAttackSystem
     /// <summary>For an animation that begins later than its attack: the delays count from now.</summary>
     public void resetActivateDamageTriggerCoroutine()
     {
-        report("Resetinng Activate Damage Trigger Coroutine on Melee Weapons");
+        Log.WriteIf(showDebugPrint, "Resetinng Activate Damage Trigger Coroutine on Melee Weapons");
         if (damageTriggerInProcess && Time.Now > lastTimeDamageTriggerActivated + restartPause) startDamageTriggers();
     }
 
@@ -63,7 +63,7 @@ public partial class grabbedObjectMeleeAttackSystem
         if (dualWieldHitCombat) dualWieldHitCombat.setIgnoreDetectedObjectsOnListState(false);
     }
 
-    /// <summary>Blunt, in their own shape and in their own place.</summary>
+    /// <summary>Puts both triggers back into their own place and shape, and blunt.</summary>
     void restTriggers()
     {
         if (!currentHitCombat) return;
@@ -81,8 +81,8 @@ public partial class grabbedObjectMeleeAttackSystem
 
     IEnumerator runWindows(attackInfo attack, bool main)
     {
-        report("activate attack");
-        report(attackActivatedOnAir ? "Attack on air " : "Attack on ground");
+        Log.WriteIf(showDebugPrint, "activate attack");
+        Log.WriteIf(showDebugPrint, attackActivatedOnAir ? "Attack on air " : "Attack on ground");
         damageTriggerInProcess = true;
         lastTimeDamageTriggerActivated = Time.Now;
 
@@ -91,7 +91,7 @@ public partial class grabbedObjectMeleeAttackSystem
 
         var entries = !main ? attack.dualWieldDamageTriggerActiveInfoList :
             attackActivatedOnAir ? attack.attackOnAirDamageTriggerActiveInfoList : attack.damageTriggerActiveInfoList;
-        // a second blade that takes no part in this attack must not end the first one's time
+        // a second blade without any part in this attack must not end the window of the first
         if (!main && !attack.useSingleSlashDamageInfo && entries.Count == 0) yield break;
 
         yield return attack.useSingleSlashDamageInfo ? runSingleSlash(attack, main) : runEntries(attack, entries, main);
@@ -101,7 +101,9 @@ public partial class grabbedObjectMeleeAttackSystem
     float secondsOf(float delay, attackInfo attack) => !weapon.useAnimationPercentageDuration ? delay
         : durationOf(attack) * (weapon.useAnimationPercentageOver100 ? delay / 100 : delay);
 
-    /// <summary>What the animation has lost of this frame: who is slowed down or frozen also hits later.</summary>
+    /// <summary>
+    /// By how much the animation has fallen behind in this frame: a character that is slowed down or frozen also hits later.
+    /// </summary>
     float timeLost => mainAnimator ? Time.Delta * Maths.Clamp01(1 - mainAnimator.Speed) : 0;
 
     IEnumerator runSingleSlash(attackInfo attack, bool main)
@@ -137,7 +139,7 @@ public partial class grabbedObjectMeleeAttackSystem
 
                 if (moment.delayTriggered) fireEntry(attack, moment.entry, main);
                 else sweep(moment.entry, main);
-                // a hit may have cost the weapon
+                // by a hit he may have lost the weapon, as when it breaks
                 if (!carryingObject) yield break;
             }
             yield return null;

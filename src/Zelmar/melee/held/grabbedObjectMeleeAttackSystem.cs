@@ -40,15 +40,10 @@ public partial class grabbedObjectMeleeAttackSystem : Component
         foreach (var surface in surfaceInfoOnMeleeAttackList) surface.prepareSounds(mainAudioSource);
     }
 
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
-
-    /// <summary>For a check that ends here.</summary>
+    /// <summary>Writes why a check has failed, and gives its result.</summary>
     bool refuse(string reason)
     {
-        report(reason);
+        Log.WriteIf(showDebugPrint, reason);
         return false;
     }
 

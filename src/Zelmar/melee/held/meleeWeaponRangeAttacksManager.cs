@@ -64,11 +64,6 @@ public class meleeWeaponRangeAttacksManager : Component
     grabbedObjectMeleeAttackSystem melee => mainGrabbedObjectMeleeAttackSystem;
     bool canFire => rangeAttacksActive && currentSimpleWeaponSystemAssigned && currentMeleeWeaponRangeAttacksSystem;
 
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
-
     /// <summary>With a weapon in hand that has no range attacks it stays off.</summary>
     public void setMeleeWeaponRangeAttackManagerActiveState(bool state)
     {
@@ -146,9 +141,9 @@ public class meleeWeaponRangeAttacksManager : Component
     public void startFireCurrentRangeWeaponByAttackRangeID(int newRangeID)
     {
         if (!rangeAttacksActive) return;
-        report("Start Fire Current Range Weapon By Attack Range ID " + newRangeID);
+        Log.WriteIf(showDebugPrint, $"Start Fire Current Range Weapon By Attack Range ID {newRangeID}");
         if (!choose(newRangeID)) return;
-        report("Range ID detected " + newRangeID);
+        Log.WriteIf(showDebugPrint, $"Range ID detected {newRangeID}");
         startFireCurrentRangeWeapon();
     }
 
@@ -157,7 +152,7 @@ public class meleeWeaponRangeAttacksManager : Component
         if (!canFire) return;
         tellWeapon();
         currentSimpleWeaponSystem.inputHoldOrReleaseShootWeapon(firingCurrentSimpleWeaponSystem = true);
-        report("Star fire current range weapon");
+        Log.WriteIf(showDebugPrint, "Star fire current range weapon");
 
         var entry = currentRangeWeaponSystemInfo;
         if (entry.useStrafeMode) strafe(true, entry.strafeIDUsed);
@@ -178,7 +173,7 @@ public class meleeWeaponRangeAttacksManager : Component
     {
         if (!currentSimpleWeaponSystemAssigned || !firingCurrentSimpleWeaponSystem) return;
         currentSimpleWeaponSystem.inputHoldOrReleaseShootWeapon(firingCurrentSimpleWeaponSystem = false);
-        report("Stop fire current range weapon");
+        Log.WriteIf(showDebugPrint, "Stop fire current range weapon");
 
         var entry = currentRangeWeaponSystemInfo;
         if (entry.useStrafeMode) strafe(false, 0);

@@ -86,11 +86,11 @@ public partial class meleeCombatThrowReturnWeaponSystem
 
         lastTimeObjectThrown = Time.Now;
         surfaceDetecetedOnObjectThrown = null;
-        // or whoever it passes would get what the last swing was worth
+        // or the first that it passes would take the damage of the last swing
         setImpactDamage();
     }
 
-    /// <summary>One that follows somebody looks where it is going, and not where it was thrown.</summary>
+    /// <summary>Which way it flies. A weapon that follows somebody flies towards him, and no longer the way it was thrown.</summary>
     Vector3 heading => objectToFollow ? (objectToFollow.Position - weapon.Transform.Position).Normalized : throwDirection;
 
     bool passesThrough(Collider collider) => weapon.ignoreRigidbodiesOnThrowWeapon && collider.GetComponent<Body>();
@@ -137,9 +137,9 @@ public partial class meleeCombatThrowReturnWeaponSystem
     {
         checkSurfacesDetectedRaycast(weapon.capsuleCastRadius, main: true);
         if (hits.Length == 0) return false;
-        report($"{hits.Length} {hits[0].Name}");
+        Log.WriteIf(showDebugPrint, $"{hits.Length} {hits[0].Name}");
         if (hits[0].SceneObject == character)
-            report("player found, selecting another collider -------------------------------------------------");
+            Log.WriteIf(showDebugPrint, "player found, selecting another collider -------------------------------------------------");
 
         SceneObject reached = null;
         foreach (var hit in hits)
@@ -165,7 +165,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
     static void push(SceneObject thing, string message, Vector3 direction, float multiplier) =>
         thing.SendMessage(message, direction * Maths.Clamp(multiplier, 0, strongestPush));
 
-    /// <summary>As it treats marked targets, and whatever is in its way back.</summary>
+    /// <summary>For marked targets, and for whatever is in the weapon's way back.</summary>
     void hitAndPushAside(SceneObject thing, Vector3 direction)
     {
         trigger.checkObjectDetected(thing, isTrigger: false);
@@ -188,7 +188,9 @@ public partial class meleeCombatThrowReturnWeaponSystem
         return true;
     }
 
-    /// <summary>It is brought up to what it will hit, or it would stick in the air before it.</summary>
+    /// <summary>
+    /// Looks a little ahead. If the flight ends there, the weapon is moved up to what it hits, or it would stick in the air before it.
+    /// </summary>
     bool closeInOnWhatIsAhead()
     {
         if (!castAhead(lookAheadToHit, throwObjectsLayerToCheck, out var hit) || passesThrough(hit.Collider)) return false;
@@ -212,11 +214,11 @@ public partial class meleeCombatThrowReturnWeaponSystem
         return isThere;
     }
 
-    /// <summary>What falls apart doesn't stop it.</summary>
+    /// <summary>True when the weapon has cut to pieces what it has reached: it flies on.</summary>
     bool cutThrough()
     {
         if (!surfaceDetecetedOnObjectThrown || !weapon.useCutOnThrowObject || !mainSliceSystem) return false;
-        report("activating cut on throw weapon on surface reached ");
+        Log.WriteIf(showDebugPrint, "activating cut on throw weapon on surface reached ");
         weapon.cutWith(mainSliceSystem);
         if (!mainSliceSystem.anyObjectDetectedOnLastSlice()) return false;
 

@@ -7,7 +7,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
     const float longestSettling = 3;
 
     public float generalDamageOnSurfaceDetectedOnThrow = 1;
-    /// <summary>What has this tag, or a body, carries a weapon that sticks in it.</summary>
+    /// <summary>A weapon that sticks in something with this tag, or with a body, is carried along by it.</summary>
     public string movingObjectsTag = "moving";
 
     public bool isAttachedToSurface;
@@ -34,7 +34,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
         var landed = weapon;
         var settles = isAttachedToCharacter;
         landed.checkEventOnThrow(false);
-        report("isAttachedToCharacter " + isAttachedToCharacter);
+        Log.WriteIf(showDebugPrint, $"isAttachedToCharacter {isAttachedToCharacter}");
         if (!landed.canReturnObject)
         {
             giveUp(landed);
@@ -46,7 +46,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
         if (reached && landed.returnWeaponIfObjectDetected) inputThrowOrReturnObject();
         else if (surfaceToQuicklyTeleportLocated) inputActivateTeleport();
 
-        report(targetListToTrackActive.ToString());
+        Log.WriteIf(showDebugPrint, targetListToTrackActive.ToString());
         if (targetListToTrackActive) goOnWithChain();
     }
 
@@ -56,12 +56,12 @@ public partial class meleeCombatThrowReturnWeaponSystem
         surfaceDetected = true;
         var mayStick = !weapon.ignoreAttachToLocatedObjectOnThrow;
         if (!targetListToTrackActive) mayStick = decideSticking(reached, mayStick);
-        report($"isAttachedToSurface {isAttachedToSurface} surface detected is dead {surfaceDetectedIsDead}");
+        Log.WriteIf(showDebugPrint, $"isAttachedToSurface {isAttachedToSurface} surface detected is dead {surfaceDetectedIsDead}");
 
         weaponBody.UseGravity = !isAttachedToSurface;
         weaponBody.IsKinematic = isAttachedToSurface;
         weaponBody.FreezeRotation = isAttachedToSurface;
-        report(" kinematic " + isAttachedToSurface);
+        Log.WriteIf(showDebugPrint, $" kinematic {isAttachedToSurface}");
         var moves = reached.Tag == movingObjectsTag || reached.GetComponent<Body>();
         if (mayStick && isAttachedToSurface && !isAttachedToCharacter && moves)
             applyDamage.checkParentToAssign(weapon.Transform, reached.Transform);
@@ -81,7 +81,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
             isAttachedToSurface = !surfaceDetectedIsDead;
             isAttachedToCharacter = canBeHurt && isAttachedToSurface && applyDamage.attachObjectToSurfaceFound(reached.Transform,
                 weapon.Transform, weapon.mainDamagePositionTransform.Position, checkRagdoll: false);
-            report(!canBeHurt ? "target dead" : surfaceDetectedIsDead ? "target killed" : "target not dead");
+            Log.WriteIf(showDebugPrint, !canBeHurt ? "target dead" : surfaceDetectedIsDead ? "target killed" : "target not dead");
         }
 
         var surface = reached.GetComponent<meleeAttackSurfaceInfo>();
@@ -102,13 +102,13 @@ public partial class meleeCombatThrowReturnWeaponSystem
 
     void applyForceOnObjectDetectedOnThrowWeapon(SceneObject reached)
     {
-        // a marked target has had its blow on arrival
+        // a marked target was hit when the weapon got there
         if (targetListToTrackActive) return;
         setImpactDamage();
         setForce((reached.Transform.Position - weapon.Transform.Position).Normalized, weapon.forceToApplyToSurfaceFound,
             weapon.forceExtraToApplyOnVehiclesFound);
 
-        // somebody with all his bones is hurt once
+        // each character is hurt once, however many of his bones are touched
         var hurt = new HashSet<SceneObject> { wholeOf(reached) };
         foreach (var hit in checkSurfacesDetectedRaycast(weapon.capsuleCastRadius + impactRadiusExtra, main: true))
             if (canMeet(hit) && hurt.Add(wholeOf(hit.SceneObject))) trigger.activateDamage(hit.SceneObject);
@@ -161,10 +161,12 @@ public partial class meleeCombatThrowReturnWeaponSystem
         root.Position += position - pivot.Position;
     }
 
-    /// <summary>The drop ends this component's routines, so what is left to do is the weapon's own.</summary>
+    /// <summary>
+    /// Drops a weapon that can't come back. The drop ends this component's routines, so what is left to do runs on the weapon itself.
+    /// </summary>
     void giveUp(grabPhysicalObjectMeleeAttackSystem landed)
     {
-        report("object can't return, setting next state");
+        Log.WriteIf(showDebugPrint, "object can't return, setting next state");
         var (stuck, stuckIn, body) = (isAttachedToSurface, landed.Transform.Parent, weaponBody);
         melee.dropMeleeWeaponsExternally();
         if (stuck)
@@ -172,14 +174,14 @@ public partial class meleeCombatThrowReturnWeaponSystem
             landed.Transform.SetParent(stuckIn);
             body.UseGravity = false;
             body.IsKinematic = true;
-            report("is fixed on surface");
+            Log.WriteIf(showDebugPrint, "is fixed on surface");
         }
         if (isAttachedToCharacter) landed.StartRoutine(settleInCharacter(landed));
         if (landed.canReUseObjectIfNotReturnActive) return;
 
         landed.mainGrabPhysicalObjectSystem.setGrabObjectTriggerState(false);
         mainGrabObjects.removeCurrentPhysicalObjectToGrabFound(landed.SceneObject);
-        report("disabling grabbing properties");
+        Log.WriteIf(showDebugPrint, "disabling grabbing properties");
     }
 
     static IEnumerator settleInCharacter(grabPhysicalObjectMeleeAttackSystem landed)

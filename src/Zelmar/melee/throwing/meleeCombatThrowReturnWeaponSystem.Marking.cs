@@ -59,7 +59,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
             leaveHoldMode();
         }
         else if (state) beginHold();
-        // the release of the press that called it back must not throw it again
+        // the press that called the weapon back also ends in a release, which must not throw it again
         else if (endsHold) release();
     }
 
@@ -153,12 +153,12 @@ public partial class meleeCombatThrowReturnWeaponSystem
         ZLM_Utils.addElementToPlayerScreenObjectivesManager(character, target, locatedEnemyIconName);
         if (useSoundOnTargetLocatedOnHoldThrowWeapon) AudioPlayer.PlayOneShot(onTargetLocatedOnHoldThrowWeaponAudioElement, SceneObject, 1);
         if (useEventOnTargetLocatedOnHoldThrowWeapon) eventOnTargetLocatedOnHoldThrowWeapon.Invoke();
-        report("new object detected " + target.Name);
+        Log.WriteIf(showDebugPrint, $"new object detected {target.Name}");
     }
 
     public void removeLocatedEnemiesIcons()
     {
-        report("remove located enemies icons");
+        Log.WriteIf(showDebugPrint, "remove located enemies icons");
         if (temporalLocatedEnemies.Count > 0) ZLM_Utils.removeElementListToPlayerScreenObjectivesManager(character, temporalLocatedEnemies);
         locatedEnemies.Clear();
         temporalLocatedEnemies.Clear();

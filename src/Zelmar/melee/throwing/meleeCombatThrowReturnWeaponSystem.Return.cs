@@ -5,7 +5,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
 {
     /// <summary>Seconds after the launch before one that still flies can be called back.</summary>
     const float earliestRecall = 0.6f;
-    /// <summary>That much over its time it is put into the hand, wherever it is.</summary>
+    /// <summary>Seconds over its time after which the weapon is put into the hand, wherever it is.</summary>
     const float returnOvertime = 2;
 
     /// <summary>How near it has come: in metres, or as the share of the curve.</summary>
@@ -47,7 +47,8 @@ public partial class meleeCombatThrowReturnWeaponSystem
 
         if (!surfaceDetected && !surfaceNotFound && !mayTurnRound)
         {
-            report($"can't activate return {surfaceDetected} {surfaceNotFound} {(bool)surfaceDetecetedOnObjectThrown}");
+            Log.WriteIf(showDebugPrint,
+                $"can't activate return {surfaceDetected} {surfaceNotFound} {(bool)surfaceDetecetedOnObjectThrown}");
             return;
         }
         StopRoutine(throwCoroutine);
@@ -83,12 +84,12 @@ public partial class meleeCombatThrowReturnWeaponSystem
         }
         finally
         {
-            // it may have been given up on its way
+            // also when the weapon was given up on its way
             stopCalling(call);
         }
     }
 
-    /// <summary>Whatever else he does by now goes on.</summary>
+    /// <summary>Ends the action with which he calls the weapon. If he is in another one by now, that goes on.</summary>
     void stopCalling(string call)
     {
         if (mainPlayerController.getCurrentActionName() == call) mainPlayerController.stopCustomAction(call);

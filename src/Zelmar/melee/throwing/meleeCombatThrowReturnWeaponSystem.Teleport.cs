@@ -3,7 +3,7 @@ namespace Zelmar;
 /// <summary>Going after the weapon, on the flight of the teleport ability.</summary>
 public partial class meleeCombatThrowReturnWeaponSystem
 {
-    /// <summary>Who has been almost there for that long is held up by something.</summary>
+    /// <summary>Seconds. Somebody who has been almost at the weapon for that long is held up by something.</summary>
     const float heldUpTime = 0.5f;
 
     public bool teleportPlayerOnThrowEnabled = true;
@@ -52,7 +52,7 @@ public partial class meleeCombatThrowReturnWeaponSystem
             var distance = Vector3.Distance(character.Transform.Position, target);
             if (distance < minDistanceToStopTeleport + 1) almostThereAt = MathF.Min(almostThereAt, Time.Now);
             var heldUp = Time.Now > almostThereAt + heldUpTime;
-            if (heldUp) report("too much time without moving");
+            if (heldUp) Log.WriteIf(showDebugPrint, "too much time without moving");
             if (heldUp || distance < minDistanceToStopTeleport)
             {
                 mainPlayerTeleportSystem.resumeIfTeleportActive();

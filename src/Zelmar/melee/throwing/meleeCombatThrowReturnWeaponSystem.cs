@@ -6,7 +6,7 @@ namespace Zelmar;
 /// </summary>
 public partial class meleeCombatThrowReturnWeaponSystem : Component
 {
-    /// <summary>A quick throw counts as there a little before its time.</summary>
+    /// <summary>The share of its time after which a quick throw counts as arrived.</summary>
     const float quickThrowShare = 0.93f;
 
     public bool throwObjectEnabled = true;
@@ -49,7 +49,7 @@ public partial class meleeCombatThrowReturnWeaponSystem : Component
     grabPhysicalObjectSystem currentGrabPhysicalObjectSystem;
     grabbedObjectMeleeAttackSystem.grabbedWeaponInfo currentGrabbedWeaponInfo;
     Body weaponBody;
-    /// <summary>Sticking in something that is stretched leaves its mark on the scale.</summary>
+    /// <summary>The weapon's scale in the hand. It changes when the weapon sticks in something that is stretched.</summary>
     Vector3 sizeInHand;
     bool surfaceToQuicklyTeleportLocated;
     RaycastHit hitToQuicklyTeleport;
@@ -68,11 +68,6 @@ public partial class meleeCombatThrowReturnWeaponSystem : Component
     protected override void OnStart() =>
         onTargetLocatedOnHoldThrowWeaponAudioElement.takeOver(soundOnTargetLocatedOnHoldThrowWeapon, mainAudioSource);
 
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
-
     // ---- what the hand tells it
 
     public void setNewGrabPhysicalObjectSystem(grabPhysicalObjectSystem grabbed) => currentGrabPhysicalObjectSystem = grabbed;
@@ -88,7 +83,10 @@ public partial class meleeCombatThrowReturnWeaponSystem : Component
         cancelHoldToThrowMeleeWeapon();
     }
 
-    /// <summary>A weapon that is holstered while it is away keeps its own mark, and is called back when it is drawn again.</summary>
+    /// <summary>
+    /// Called when a weapon is holstered while it is away. The weapon itself still counts as thrown, and is called back when it is drawn
+    /// again.
+    /// </summary>
     public void stopThrowStateOnRemoveMeleeWeapon()
     {
         if (objectThrown)
@@ -102,7 +100,7 @@ public partial class meleeCombatThrowReturnWeaponSystem : Component
         returningThrownObject = objectThrownTravellingToTarget = settingNextTargetFromListToTrack = false;
     }
 
-    /// <summary>Whoever says that it is thrown means that it has left the hand.</summary>
+    /// <summary>From outside, a weapon that is called thrown has left the hand already.</summary>
     public void setObjectThrownState(bool state) => melee.setObjectThrownState(objectThrown = continueObjecThrowActivated = state);
 
     void setThrownEverywhere(bool state)
@@ -118,7 +116,7 @@ public partial class meleeCombatThrowReturnWeaponSystem : Component
     public void inputThrowOrReturnObject()
     {
         if (!takesInput || throwWeaponActionPaused) return;
-        if (throwObjectInputPausedForStamina && melee.generalStaminaUseMultiplier > 0) report("not enough stamina");
+        if (throwObjectInputPausedForStamina && melee.generalStaminaUseMultiplier > 0) Log.WriteIf(showDebugPrint, "not enough stamina");
         else if (melee.attackInProcess) return;
         else if (objectThrown) returnObject();
         else if (mainPlayerController.playerOnGround || !playerOnGroundToActivateThrow) throwObject();
@@ -198,7 +196,7 @@ public partial class meleeCombatThrowReturnWeaponSystem : Component
         StopRoutine(throwCoroutine);
         setThrownEverywhere(false);
         if (melee.shieldActive) melee.setShieldParentState(inHand: true);
-        report("cancel throw object");
+        Log.WriteIf(showDebugPrint, "cancel throw object");
         cancelHoldToThrowMeleeWeapon();
     }
 
@@ -207,7 +205,7 @@ public partial class meleeCombatThrowReturnWeaponSystem : Component
     public void setThrowObjectEnabledState(bool state)
     {
         throwObjectEnabled = state;
-        report(state.ToString());
+        Log.WriteIf(showDebugPrint, state.ToString());
     }
 
     public void setThrowWeaponActionPausedState(bool state) => throwWeaponActionPaused = state;

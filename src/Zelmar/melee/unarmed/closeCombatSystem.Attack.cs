@@ -52,7 +52,7 @@ public partial class closeCombatSystem
             if (attack.useDelayOnEventOnAttackStart) callEventWithDelay(attack, isStartEvent: true);
             else attack.eventOnAttackStart.Invoke();
         }
-        report($"starting {attackName}");
+        Log.WriteIf(showDebugPrint, $"starting {attackName}");
 
         changeCollidersState(state: true, attack.limbForAttack, comboIndex, attackIndex);
         checkEventInfoList(attack);

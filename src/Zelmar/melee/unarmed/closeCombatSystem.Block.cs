@@ -105,7 +105,7 @@ public partial class closeCombatSystem
     public void checkIfBlockInputIsCurrentlyInUse()
     {
         var held = playerInput && playerInput.isKeyboardButtonPressed(mainMeleeCombatAxesInputName, mainMeleeCombatBlockInputName);
-        report(held ? "block is being pressed" : "block is not being pressed, disabling block.");
+        Log.WriteIf(showDebugPrint, held ? "block is being pressed" : "block is not being pressed, disabling block.");
         if (!held) disableBlockStateInProcess();
     }
 
@@ -177,9 +177,9 @@ public partial class closeCombatSystem
 
     IEnumerator cancelBlockAnimation()
     {
-        report("cancel block");
+        Log.WriteIf(showDebugPrint, "cancel block");
         canCancelBlockToStartAttackActive = false;
-        // on its own, so that an attack cut short leaves no parameter set
+        // a routine of its own, so that the parameter is cleared even if the attack is cut short
         if (animator) KeepOn(Wait.Seconds(blockCancelTime), on => animator.SetBool(cancelBlockReactionStateName, on));
         yield return Wait.Seconds(blockCancelTime);
     }

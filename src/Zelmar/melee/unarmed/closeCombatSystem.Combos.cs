@@ -21,7 +21,8 @@ public partial class closeCombatSystem
     public void inputAttack(string attackName)
     {
         if (attackInputPaused) return;
-        if (useStaminaOnAttackEnabled && attackInputPausedForStamina && generalStaminaUseMultiplier > 0) report("Not enough stamina");
+        if (useStaminaOnAttackEnabled && attackInputPausedForStamina && generalStaminaUseMultiplier > 0) Log.WriteIf(showDebugPrint,
+            "Not enough stamina");
         else useAttack(attackName);
     }
 
@@ -32,7 +33,7 @@ public partial class closeCombatSystem
         var onAir = !playerControllerManager.isPlayerOnGround();
         if (onAir && playerOnGroundToActivateAttack) return;
         usingAttacksOnAir = onAir;
-        report($"\n\n{attackName}");
+        Log.WriteIf(showDebugPrint, $"\n\n{attackName}");
 
         var index = combatTypeInfoList.FindIndex(combo =>
             combo.combatTypeID == combatTypeID && combo.attacksUsedOnAir == onAir && combo.Name == attackName);
@@ -48,7 +49,7 @@ public partial class closeCombatSystem
 
         var counted = performed || !combo.increaseAttackIndexOnlyOnAttackPerformedCorrectly;
         if (counted) timerCombat += combo.combatAttackInfoList[combo.currentAttackIndex++].seconds;
-        report($"{combo.Name} performed correctly {performed} increase index {counted}");
+        Log.WriteIf(showDebugPrint, $"{combo.Name} performed correctly {performed} increase index {counted}");
     }
 
     bool changeToCombo(string comboName)
@@ -57,7 +58,7 @@ public partial class closeCombatSystem
         var changes = comboName != previousComboInProcessName && !string.IsNullOrEmpty(previousComboInProcessName);
         if (changes && !canLeave(getCombatTypeInfoByName(previousComboInProcessName)))
         {
-            report("combo cancelled");
+            Log.WriteIf(showDebugPrint, "combo cancelled");
             currentComboInProcessName = previousComboInProcessName;
             return false;
         }
@@ -68,18 +69,18 @@ public partial class closeCombatSystem
 
     bool canLeave(combatTypeInfo previous)
     {
-        report($"changing from {previousComboInProcessName} to {currentComboInProcessName}");
+        Log.WriteIf(showDebugPrint, $"changing from {previousComboInProcessName} to {currentComboInProcessName}");
         if (previous == null) return true;
 
         var attacks = previous.combatAttackInfoList;
         var refused = !previous.canChangeOfComboWhenPreviousNotComplete && (previous.comboCounter < attacks.Count || previous.attackActive);
-        if (refused) report("trying to change of combo when current is not complete");
+        if (refused) Log.WriteIf(showDebugPrint, "trying to change of combo when current is not complete");
         if (!previous.useMinTimeToChangeCombo || previous.comboCounter >= attacks.Count) return !refused;
 
-        report("checking if combo change is possible");
+        Log.WriteIf(showDebugPrint, "checking if combo change is possible");
         var minTime = attacks[previous.comboCounter].minTimeToPlayNextAttack;
         var tooEarly = Time.Now < lastTimeComboAttack + minTime;
-        if (tooEarly) report("change of combo is not possible yet for time");
+        if (tooEarly) Log.WriteIf(showDebugPrint, "change of combo is not possible yet for time");
         currentWaitTimeToNextAttack = tooEarly ? 0 : minTime;
         return !refused && !tooEarly;
     }
@@ -101,7 +102,7 @@ public partial class closeCombatSystem
     bool startCombo(combatTypeInfo combo)
     {
         combo.attackActive = true;
-        report($" attack {combo.combatAttackInfoList[0].Name}");
+        Log.WriteIf(showDebugPrint, $" attack {combo.combatAttackInfoList[0].Name}");
         playAttack(combo.combatAttackInfoList[0]);
         return true;
     }
@@ -110,19 +111,19 @@ public partial class closeCombatSystem
     {
         if (combo.comboCounter >= combo.combatAttackInfoList.Count) return false;
         var attack = combo.combatAttackInfoList[combo.comboCounter];
-        report($"Checking info of the combo counter of {attack.Name}");
+        Log.WriteIf(showDebugPrint, $"Checking info of the combo counter of {attack.Name}");
 
         if (Time.Now <= lastTimeComboAttack + attack.minTimeToPlayNextAttack)
         {
             if (!attack.resetComboIfIncorrectMinTime) return false;
-            report("incorrect timing, resetting combo when animation ends");
+            Log.WriteIf(showDebugPrint, "incorrect timing, resetting combo when animation ends");
             combo.resetingCombo = true;
             currentWaitTimeToNextAttack = 0;
             return false;
         }
         if (attack.playingNextAttack) return false;
 
-        report("can play next attack");
+        Log.WriteIf(showDebugPrint, "can play next attack");
         attack.playingNextAttack = true;
         if (!playNextAttack(combo)) return false;
         currentWaitTimeToNextAttack = attack.minTimeToPlayNextAttack;
@@ -133,7 +134,7 @@ public partial class closeCombatSystem
     {
         if (++combo.comboCounter >= combo.combatAttackInfoList.Count) return false;
         var next = combo.combatAttackInfoList[combo.comboCounter];
-        report($"next attack {next.Name}");
+        Log.WriteIf(showDebugPrint, $"next attack {next.Name}");
         playAttack(next);
         return true;
     }
@@ -145,7 +146,7 @@ public partial class closeCombatSystem
         var combo = combatTypeInfoList[comboIndex];
         var attack = combo.combatAttackInfoList[attackIndex];
 
-        report($"end {attackName}");
+        Log.WriteIf(showDebugPrint, $"end {attackName}");
         if (attack.useEventOnAttackEnd)
         {
             if (attack.useDelayOnEventOnAttackEnd) callEventWithDelay(attack, isStartEvent: false);
@@ -155,12 +156,12 @@ public partial class closeCombatSystem
         var queued = combo.currentAttackIndex - 1 > combo.comboCounter || attack.playingNextAttack;
         if (combo.resetingCombo)
         {
-            report("reset combo");
+            Log.WriteIf(showDebugPrint, "reset combo");
             disableCombat();
         }
         else if (queued && combo.comboCounter > attackIndex)
         {
-            report($"combo counter higher than attack index {combo.comboCounter}");
+            Log.WriteIf(showDebugPrint, $"combo counter higher than attack index {combo.comboCounter}");
         }
         else if (queued)
         {
@@ -169,7 +170,7 @@ public partial class closeCombatSystem
         }
         else if (combo.attackActive)
         {
-            report("combo is over");
+            Log.WriteIf(showDebugPrint, "combo is over");
             disableCombat();
         }
     }

@@ -76,7 +76,7 @@ public partial class closeCombatSystem
         }
         else if (surfaceLocated)
         {
-            report("SURFACE NOT FOUND BY TRIGGER!!!!!!!!!!");
+            Log.WriteIf(showDebugPrint, "SURFACE NOT FOUND BY TRIGGER!!!!!!!!!!");
         }
 
         checkSurfaceFoundOnAttackToProcess(surfaceName, surfaceLocated, contact.Point, contact.Normal, !currentAttackCanBeBlocked);
@@ -89,23 +89,23 @@ public partial class closeCombatSystem
         {
             var from = limb.limb.Transform.Position;
             var way = collider.Bounds.ClosestPoint(from) - from;
-            // a limb that has sunk in, or has just felled its victim, has nothing left to look for: it is where the blow landed
+            // the limb has sunk in, or the victim it has just felled has no capsule any more: the blow landed where the limb is
             if (!collider.Enabled || way.LengthSquared() < Maths.EqualSquared)
                 return new() { Point = from, Normal = -character.Transform.Forward };
 
             if (!Physics.Raycast(from, way, out var hit, way.Length() + surfaceRayExtra, layerMaskToDamage, hitTriggers: false))
             {
-                report($"detected {touched.Name} no raycast found");
+                Log.WriteIf(showDebugPrint, $"detected {touched.Name} no raycast found");
             }
             else if (hit.Collider.SceneObject != character)
             {
-                report($"detected {touched.Name} and raycast {hit.Collider.Name}");
-                report($"SURFACE FOUND {hit.Collider.Name}");
+                Log.WriteIf(showDebugPrint, $"detected {touched.Name} and raycast {hit.Collider.Name}");
+                Log.WriteIf(showDebugPrint, $"SURFACE FOUND {hit.Collider.Name}");
                 return hit;
             }
         }
 
-        report("SURFACE NOT FOUND BY RAYCAST!!!!!!!!!!");
+        Log.WriteIf(showDebugPrint, "SURFACE NOT FOUND BY RAYCAST!!!!!!!!!!");
         return default;
     }
 

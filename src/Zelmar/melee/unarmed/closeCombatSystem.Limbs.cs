@@ -140,7 +140,7 @@ public partial class closeCombatSystem
             return;
         }
 
-        // off and on again, so that what it touches already counts as entering
+        // switched off and on again, so that what the limb touches already enters anew
         trigger.setMainColliderEnabledState(false);
         arm(trigger, attack);
         if (attack.ignoreForcesToApplyOnAttack) trigger.setIgnoreForcesToApplyOnAttackActiveState(true);
@@ -192,7 +192,7 @@ public partial class closeCombatSystem
             limb.limb.Transform.LocalPosition = limb.originalLocalPosition;
             limb.hitCombatManager.setNewSphereColliderTriggerRadius(limb.originalTriggerRadius);
 
-            // at once: the next body may be taken within this frame
+            // at once, since the limb may get its next body within this frame
             var body = limb.limb.GetComponent<Body>();
             if (body) SceneObject.DestroyNow(body);
         }
@@ -260,7 +260,7 @@ public partial class closeCombatSystem
             limb.originalParent = trigger.Transform.Parent;
             limb.originalLocalPosition = trigger.Transform.LocalPosition;
         }
-        report("Info in hit triggers for combat updated");
+        Log.WriteIf(showDebugPrint, "Info in hit triggers for combat updated");
     }
 
     public void removeLimbParts()
@@ -272,7 +272,7 @@ public partial class closeCombatSystem
         combatLimbList.Clear();
     }
 
-    /// <summary>Spares the character's own kind.</summary>
+    /// <summary>His blows spare whoever has the same tag as he has.</summary>
     public void setCustomIgnoreTagsForCharacterFromEditor()
     {
         useCustomIgnoreTags = true;

@@ -21,7 +21,7 @@ public partial class closeCombatSystem : Component
     public int combatIdleID = 1;
     public bool useStrafeMode;
     public int strafeIDUsed;
-    /// <summary>Off, nobody else keeps him strafing when the mode ends.</summary>
+    /// <summary>Off: he stops strafing when the mode ends, even if something else had him strafe.</summary>
     public bool setPreviousStrafeModeOnDisableMode;
     public bool activateStrafeModeOnLockOnTargetActive;
     public bool toggleStrafeModeIfRunningActive;
@@ -119,7 +119,7 @@ public partial class closeCombatSystem : Component
     public void setCurrentPlayerMode(bool state)
     {
         if (!playerControllerManager) return;
-        // a single attack under way only borrowed the mode
+        // a single attack that is under way has switched the mode on only for itself
         disableCombatModeActivatedTemporallyValues();
         if (currentPlayerMode == state) return;
 
@@ -240,10 +240,5 @@ public partial class closeCombatSystem : Component
     {
         StopRoutine(routine);
         routine = StartRoutine(steps);
-    }
-
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
     }
 }

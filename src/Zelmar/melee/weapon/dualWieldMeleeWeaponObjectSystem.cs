@@ -42,7 +42,9 @@ public class dualWieldMeleeWeaponObjectSystem : Component
         if (meleeWeaponObject) meleeWeaponObject.SceneObject.SetActive(state);
     }
 
-    /// <summary>A wielded blade is not below its weapon, and would be left behind in the hand.</summary>
+    /// <summary>
+    /// While it is wielded, the blade hangs on the hand and not below its weapon: it would stay there when the weapon goes.
+    /// </summary>
     protected override void OnDestroy()
     {
         if (meleeWeaponObject) SceneObject.Destroy(meleeWeaponObject.SceneObject);
@@ -88,7 +90,7 @@ class hitTriggerBox
         isAway = false;
         place.seat(home);
         place.LocalPosition = positionAtHome;
-        if (!home) SceneObject.Destroy(place.SceneObject); // its weapon has gone meanwhile
+        if (!home) SceneObject.Destroy(place.SceneObject); // the weapon that it belongs to has gone meanwhile
     }
 
     public void resize(Vector3 size)

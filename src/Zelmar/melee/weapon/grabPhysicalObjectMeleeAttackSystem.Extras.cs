@@ -74,7 +74,7 @@ public partial class grabPhysicalObjectMeleeAttackSystem
         return true;
     }
 
-    /// <summary>What is on a blade dries on his back as well.</summary>
+    /// <summary>The buff's time also runs while the weapon is on his back.</summary>
     public void stopDamageTypeAndReactionInfoCoroutine() => CancelCalls();
 
     static void endBuff(damageTypeAndReactionInfo buff)
@@ -110,7 +110,7 @@ public partial class grabPhysicalObjectMeleeAttackSystem
     extraActionMeleeWeaponInfo extraAction =>
         useExtraActions ? extraActionMeleeWeaponInfoList.ElementAtOrDefault(currentExtraActionIndex) : null;
 
-    /// <summary>With none enabled, simply the one after.</summary>
+    /// <summary>Goes on to the next action that is enabled; where none is, simply to the next.</summary>
     public void setNextExtraActionOnMeleeWeapon(remoteEventSystem holderEvents)
     {
         var count = extraActionMeleeWeaponInfoList.Count;

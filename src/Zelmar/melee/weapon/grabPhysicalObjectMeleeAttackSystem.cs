@@ -112,7 +112,7 @@ public partial class grabPhysicalObjectMeleeAttackSystem : weaponObjectInfo
     grabbedObjectMeleeAttackSystem bearer =>
         currentCharacter ? currentCharacter.GetComponent<playerComponentsManager>()?.mainGrabbedObjectMeleeAttackSystem : null;
 
-    /// <summary>Whether he who holds it faces the camera without it too, and so will when it has left his hand.</summary>
+    /// <summary>Whether its holder faces the camera without it, too, and so will go on when it has left his hand.</summary>
     public bool wasStrafeModeActivePreviously() => bearer && bearer.strafesWithoutWeapon;
 
     public void setPreviousStrafeModeState(bool state)

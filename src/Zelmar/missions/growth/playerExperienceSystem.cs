@@ -214,7 +214,7 @@ public partial class playerExperienceSystem : Component
         stopSetExperienceMultiplier();
         multiply(experienceMultiplierAmount, true);
         multiplierEnd = Time.Now + experienceMultiplierDuration;
-        // it was paid for, and also runs while he is away in a cut-scene
+        // the time also runs out while the character is switched off, as in a cut-scene
         multiplierExpiry = CallLater(experienceMultiplierDuration, () => multiply(1, false));
     }
 

@@ -51,13 +51,13 @@ public partial class objectiveEventSystem
                 objectiveLocaltion, objectiveRewards, this, addObjectiveToPlayerLogSystem);
     }
 
-    /// <summary>Whether a report counts. It may start the mission; what was refused that start does not run.</summary>
+    /// <summary>Whether the report of a step counts. It may start the mission; when that start is refused, it doesn't count.</summary>
     bool checkIfMissionCanBeStarted(string reported)
     {
         if (objectiveInProcess) return true;
         if (objectiveComplete)
         {
-            debug("mission already complete, avoiding to set sub objective complete " + reported);
+            Log.WriteIf(showDebugPrint, $"mission already complete, avoiding to set sub objective complete {reported}");
             return false;
         }
         if (!addMissionToLogIfMissionStartsAndNotBeingInProcess) return false;
@@ -70,7 +70,7 @@ public partial class objectiveEventSystem
             return false;
         }
 
-        // what is over with its first step needs neither screen nor map
+        // a mission that is over with its first step needs neither screen nor map
         if (objectiveInfoList.Count > 1 || objectiveCounterToComplete > 1) startObjective();
         else begin();
         return objectiveInProcess;
@@ -112,7 +112,7 @@ public partial class objectiveEventSystem
 
     public void cancelPreviousObjective()
     {
-        debug("-------------------------------------------------------cancelling mission " + generalObjectiveName);
+        Log.WriteIf(showDebugPrint, $"-------------------------------------------------------cancelling mission {generalObjectiveName}");
         cancellingMisionActive = true;
         stopObjective();
         cancellingMisionActive = false;

@@ -65,7 +65,7 @@ public partial class objectiveEventSystem
     {
         if (step.useSoundOnSubObjectiveComplete) playAudioSourceShoot(step.subObjectiveCompleteAudioElement);
         if (step.useEventOnSubObjectiveComplete) step.eventOnSubObjectiveComplete.Invoke();
-        debug($"{currentSubObjectiveIndex} {numberOfObjectives}");
+        Log.WriteIf(showDebugPrint, $"{currentSubObjectiveIndex} {numberOfObjectives}");
     }
 
     void addTimeOf(objectiveInfo step)

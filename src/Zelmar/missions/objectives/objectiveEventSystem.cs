@@ -201,7 +201,7 @@ public partial class objectiveEventSystem : Component
     public void setCurrentPlayer(SceneObject newPlayer)
     {
         currentPlayer = newPlayer;
-        debug("current player " + (newPlayer ? newPlayer.Name : "none"));
+        Log.WriteIf(showDebugPrint, "current player " + (newPlayer ? newPlayer.Name : "none"));
         var hub = newPlayer ? newPlayer.GetComponent<playerComponentsManager>() : null;
         if (!hub) return;
         mainPlayerComponentsManager = hub;
@@ -226,9 +226,4 @@ public partial class objectiveEventSystem : Component
     public void setRewardsObtanedState(bool state) => rewardsObtained = state;
     public void assignIDToMission(int newID) => missionID = newID;
     public void assignMissionScene(int newScene) => missionScene = newScene;
-
-    void debug(string message)
-    {
-        if (showDebugPrint) Log.Write(message);
-    }
 }

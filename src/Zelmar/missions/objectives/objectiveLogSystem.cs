@@ -122,7 +122,7 @@ public partial class objectiveLogSystem : Component
         if (mission)
         {
             if (objectiveSlotInfoList.Exists(known => known.objectiveEventManager == mission)) return;
-            // it was listed before its scene was loaded
+            // the mission may have been listed before its scene was loaded
             slot = slotsFor(mission.missionID, mission.missionScene).FirstOrDefault(static known => !known.objectiveEventManager);
             if (slot is { missionComplete: true }) return;
         }

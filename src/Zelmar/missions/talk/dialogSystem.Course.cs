@@ -89,7 +89,7 @@ public partial class dialogSystem
         var answer = currentDialogLineInfo = line.dialogLineInfoList[index];
         if (answer.answerNotAvailable)
         {
-            debug("answer not available");
+            Log.WriteIf(showDebugPrint, "answer not available");
             return;
         }
 
@@ -119,7 +119,7 @@ public partial class dialogSystem
     public void inputPlayNextDialogWioutPausingPlayer()
     {
         if (!dialogActive || !canUseInputToSetNextDialog || Time.Now < lastTimeDialogStarted + secondsBeforeInputCounts) return;
-        debug("next dialog");
+        Log.WriteIf(showDebugPrint, "next dialog");
         if (playDialogWithoutPausingPlayerActions) hurrySubtitles();
         else if (canBeClosed) closeDialog();
         else if (shownLine is { useNexLineButton: true }) setNextDialog();

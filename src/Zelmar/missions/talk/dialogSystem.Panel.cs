@@ -71,7 +71,7 @@ public partial class dialogSystem
 
         var said = lineText;
         if (!line.activateWhenDialogClosed) checkDialogEvents();
-        if (!dialogActive || shownLine != line) return; // one of them has led elsewhere
+        if (!dialogActive || shownLine != line) return; // an event has led to another line
         previousDialogLine = said;
         speak(line);
         gesture(line);

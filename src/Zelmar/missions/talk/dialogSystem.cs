@@ -226,9 +226,4 @@ public partial class dialogSystem : Component
         closeDialog();
         if (!rewindLastDialogIfStopped && content.currentDialogIndex == before) content.setNextCompleteDialogIndex();
     }
-
-    void debug(string message)
-    {
-        if (showDebugPrint) Log.Write(message);
-    }
 }

@@ -72,7 +72,7 @@ public class drainStatSystem : Component
         }
 
         if (!findTargets()) return;
-        debug("start drain");
+        Log.WriteIf(showDebugPrint, "start drain");
         drainActive = true;
         eventOnStartDrain.Invoke();
         checkRemoteEventOnStart();
@@ -149,7 +149,7 @@ public class drainStatSystem : Component
     public void stopDrain()
     {
         if (!drainEnabled || !drainActive) return;
-        debug("stop drain");
+        Log.WriteIf(showDebugPrint, "stop drain");
         stopActivateDrainStatCoroutine();
         drainActive = false;
         if (stopDrainDirectly) envetOnEndDrain.Invoke();
@@ -202,10 +202,5 @@ public class drainStatSystem : Component
         if (way.Length() > minDistanceToMove) objectToMove.Position += way * Maths.Clamp01(Time.Delta * moveObjectSpeed);
         objectToMove.Rotation =
             Quaternion.Slerp(objectToMove.Rotation, Maths.LookRotation(way), Maths.Clamp01(Time.Delta * lookObjectSpeed));
-    }
-
-    void debug(string message)
-    {
-        if (showDebugPrint) Log.Write(message);
     }
 }

@@ -28,13 +28,13 @@ public class taskCounterSystem : Component
     public void increaseMultipleTaskCounter(int amount)
     {
         if (!taskCounterEnabled || taskComplete && !(checkIfUndoTaskComplete && amount < 0)) return;
-        debug($"{(amount > 0 ? "Increasing" : "Decreasing")} Task Counter In {Math.Abs(amount)}");
+        Log.WriteIf(showDebugPrint, $"{(amount > 0 ? "Increasing" : "Decreasing")} Task Counter In {Math.Abs(amount)}");
         currentTaskCounter = Math.Max(currentTaskCounter + amount, 0);
 
         var isEnough = currentTaskCounter >= numberOfTasks;
         if (isEnough == taskComplete) return;
         taskComplete = isEnough;
-        debug(isEnough ? "Task Complete" : "Undoing task Complete");
+        Log.WriteIf(showDebugPrint, isEnough ? "Task Complete" : "Undoing task Complete");
         (isEnough ? eventOnTaskCounterComplete : eventOnUndoTaskComplete).Invoke();
     }
 
@@ -47,10 +47,5 @@ public class taskCounterSystem : Component
         if (taskInfoList.Find(task => task.taskName == taskName && task.taskComplete != state) is not { } found) return;
         found.taskComplete = state;
         increaseMultipleTaskCounter(state ? 1 : -1);
-    }
-
-    void debug(string message)
-    {
-        if (showDebugPrint) Log.Write(message);
     }
 }

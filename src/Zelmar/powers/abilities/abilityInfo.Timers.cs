@@ -27,7 +27,7 @@ public partial class abilityInfo
     public bool coolDownInProcess;
     public bool timeLimitInProcess;
 
-    /// <summary>They end for who is hidden, too.</summary>
+    /// <summary>Both also run out while the character is hidden.</summary>
     LaterCall limitEnd, coolDownEnd;
     float lastTimeLimitStarted, lastTimeCoolDownStarted;
 

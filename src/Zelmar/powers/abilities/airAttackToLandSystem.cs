@@ -31,7 +31,7 @@ public class airAttackToLandSystem : Component
     IEnumerator attack()
     {
         eventOnStartAttack.Invoke();
-        // who lands on the rim of something has no ground below his middle
+        // a character that lands on the rim of something has no ground below its middle
         while (!groundIsNear && !mainPlayerController.playerOnGround && !mainPlayerController.swimModeActive)
         {
             if (Time.Delta > 0) mainPlayerController.addExternalForce(-playerTransform.Up * downForceAmount);

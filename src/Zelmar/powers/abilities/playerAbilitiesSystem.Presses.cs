@@ -11,13 +11,13 @@ public partial class playerAbilitiesSystem
     public bool abilityInputInUse;
     /// <summary>Nothing reaches the ability until the button has come up.</summary>
     public bool cancellingCurrentAbilityPress;
-    /// <summary>It was told of the press, and is told of its end, whatever comes between.</summary>
+    /// <summary>The ability that was told of the press. It is told of its end, too, whatever comes between.</summary>
     abilityInfo pressedAbility;
 
     bool takesInput => !inputPaused && canUseInput();
 
     internal bool isOffInThisView => disableAbilitySystemOnFirstPerson && mainPlayerController.isPlayerOnFirstPerson();
-    /// <summary>The current one may have been taken from him.</summary>
+    /// <summary>The current ability may have been taken from the character.</summary>
     public bool hasCurrentAbility => currentAbilityInfo && currentAbilityInfo.abilityEnabled;
     bool takesPresses => abilitiesSystemEnabled && !isOffInThisView && hasCurrentAbility;
 
@@ -49,7 +49,7 @@ public partial class playerAbilitiesSystem
         if (checkBusy() && !(ability.canUsePressDownInputIfPlayerBusy && wasOn)) return;
         if (!ability.useInputOnPressDown || !checkIfAbilityCanBeActivated() || !mayToggle(ability, wasOn)) return;
 
-        // a fall or a ride has deactivated it, and it is still the chosen one
+        // a fall or a ride has deactivated the ability, though it is still the chosen one
         if (!ability.isCurrentAbility)
         {
             ability.isCurrentAbility = true;
@@ -89,7 +89,7 @@ public partial class playerAbilitiesSystem
         if (!ability || !ability.useInputOnPressUp || !wasTold && (!takesPresses || checkBusy())) return;
         if (ability.checkIfInputPressDownBeforeActivateUp && !ability.abilityCurrentlyActiveFromPressDown) return;
         var wasOn = ability.abilityCurrentlyActiveFromPressUp;
-        // what is held ends in any case; a release that is paid for, or refused while time runs, is a use of its own
+        // a held ability ends in any case; a release that is paid for, or refused while the time limit runs, is a use of its own
         var onlyEnds = wasTold && !ability.useEnergyOnPressUp && (ability.useInputOnPressHold || !ability.refusesInput);
         if (!onlyEnds && !mayToggle(ability, wasOn)) return;
 

@@ -86,7 +86,7 @@ public partial class playerTeleportSystem
                 arrived = distance < tolerance || time > end || time > blindFor && isBlocked(body, direction);
                 var here = body.Position;
                 yield return null;
-                // by a journey from the map, which began later
+                // a journey from the map that began later has put the body elsewhere
                 arrived |= Vector3.Distance(here, body.Position) > putElsewhere;
             }
         }

@@ -47,7 +47,7 @@ public partial class playerTeleportSystem : abilityInfo
     bool isWalkingAway => stopTeleportIfMoving && !teleportActivateByHookTarget && isPushingStick();
     bool hasTarget => useTeleportIfSurfaceNotFound || teleportSurfaceFound;
 
-    /// <summary>A controller that is held still reads no stick.</summary>
+    /// <summary>Asks the input itself: a controller that is held still reads no stick.</summary>
     bool isPushingStick() => mainPlayerController.playerInput
         ? mainPlayerController.playerInput.getPlayerRawMovementAxis() != Vector2.Zero : isMoving;
 

@@ -14,7 +14,7 @@ public partial class magicSpellActionSystem
 
     public void useMagicSpell(string magicTypeName)
     {
-        debugPrint("input activated");
+        Log.WriteIf(showDebugPrint, "input activated");
         if (!magicSystemActive || !canUseInput() || magicSpellActionInfoList.Count == 0) return;
         var last = currentMagicSpellActionInfo;
         if (currentAttackIndex >= 1 && last != null && Time.Now < lastTimeAttackActive + last.minDelayBeforeNextAttack) return;
@@ -53,11 +53,11 @@ public partial class magicSpellActionSystem
 
     magicSpellActionInfo takeSpellOfType(string typeName)
     {
-        debugPrint("attack all conditions checked");
+        Log.WriteIf(showDebugPrint, "attack all conditions checked");
         var justCast = attackInProcess || currentMagicSpellActionInfo != null && Time.Now < lastTimeAttackComplete + pauseBeforeSameSpell;
         if (justCast && magicSpellActionInfoList.Count(spell => spell.magicTypeName == typeName) == 1)
         {
-            debugPrint("just one attack type available and it is in process, avoiding to play it again");
+            Log.WriteIf(showDebugPrint, "just one attack type available and it is in process, avoiding to play it again");
             return null;
         }
 
@@ -79,7 +79,7 @@ public partial class magicSpellActionSystem
         if (spell.useCustomAction && mainPlayerController)
         {
             mainPlayerController.activateCustomAction(spell.customActionName);
-            debugPrint("attack activated :" + mainPlayerController.getCurrentActionName());
+            Log.WriteIf(showDebugPrint, $"attack activated :{mainPlayerController.getCurrentActionName()}");
         }
         try
         {
@@ -90,17 +90,12 @@ public partial class magicSpellActionSystem
             lastTimeAttackComplete = Time.Now;
             resumeState();
         }
-        debugPrint("end of attack");
+        Log.WriteIf(showDebugPrint, "end of attack");
     }
 
     static IEnumerator takeEffect(magicSpellActionInfo spell)
     {
         yield return Wait.Seconds(spell.delayToActiveEvent);
         spell.eventOnMagicUsed.Invoke();
-    }
-
-    void debugPrint(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
     }
 }

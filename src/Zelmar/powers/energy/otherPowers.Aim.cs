@@ -71,7 +71,7 @@ public partial class otherPowers
             if (playerControllerManager.crouching) return;
         }
 
-        // an aim that the trigger has begun stays, and becomes the button's
+        // an aim that the trigger has begun goes on, and belongs to the aim button from now on
         var aimedByTrigger = aimingPowerFromShooting || checkToKeepPowersAfterAimingPowerFromShooting;
         if (!aimedByTrigger || !aimingInThirdPerson) aimOrKeepPower();
         if (aimedByTrigger && aimModeInputPressed) disableFreeFireModeState();
@@ -161,7 +161,7 @@ public partial class otherPowers
         takeAimPose(false);
         if (grabObjectsManager) grabObjectsManager.checkIfDropObjectIfNotPhysical(stopAiming: true);
         keepPower();
-        // left set, they would bend the next aim of a gun
+        // left set, the flags of free fire would bend the next aim of a gun
         disableFreeFireModeState();
         if (freeAimModeeActive) disableFreeAimArmsState();
 

@@ -54,7 +54,9 @@ public partial class otherPowers
         aimForFreeFire();
     }
 
-    /// <summary>The aim may be refused, as to one who has no room to stand up, and then nothing would end the free fire.</summary>
+    /// <summary>
+    /// The aim may be refused, as when there is no room to stand up. Free fire ends here then, for nothing else would end it.
+    /// </summary>
     void aimForFreeFire()
     {
         useAimMode();
@@ -99,7 +101,7 @@ public partial class otherPowers
             disableFreeFireModeAfterStopFiring();
     }
 
-    /// <summary>Not by the aim button's toggle, which a character that cannot move would refuse.</summary>
+    /// <summary>Ends the aim directly: the aim button's toggle would be refused while the character cannot move.</summary>
     public void disableFreeFireModeAfterStopFiring()
     {
         if (headTrackManager) headTrackManager.setOriginalCameraBodyWeightValue();

@@ -62,14 +62,14 @@ public partial class grapplingHookSystem
         if (state) pauseOrEndTraversalMode();
         holdBody(state);
         changeCamera(state);
-        debug("set pause or resume climb state " + state);
+        Log.WriteIf(showDebugPrint, $"set pause or resume climb state {state}");
         if (!state) handSpeedOn();
         ignoreApplySpeedOnHookStopTemporally = false;
 
         if (setAnimatorState && state) playAction(hookStartActionID, hookStartActionName);
         if (setAnimatorState) mainAnimator.SetBool(actionActiveAnimatorName, state);
 
-        // so that the first step tells which view it is
+        // the opposite of the present view, so that the first step takes it for a change
         if (state) previoslyFirstPersonActive = !mainPlayerCamera.isFirstPersonActive();
         else grapplingHookUpdateActive = checkinGrapplingHookCameraStateAfterDeactivate;
         resetPulls();
@@ -107,7 +107,7 @@ public partial class grapplingHookSystem
             if (useSwingForcesActive) mainRigidbody.Velocity = Vector3.Zero;
             lastVelocityAdded = Maths.ClampLength(lastVelocityAdded * extraForceOnHookStopMultiplier, maxForceToApplyOnHookStop);
             mainPlayerController.addExternalForce(lastVelocityAdded * extraSpeedOnHookStopMultiplier);
-            debug("addExternalForce");
+            Log.WriteIf(showDebugPrint, "addExternalForce");
         }
         if (resetPlayerSpeedOnHookStop) mainPlayerController.setPlayerVelocityToZero();
     }

@@ -91,7 +91,7 @@ public partial class grapplingHookSystem
             if (Time.Now <= since + timeToStopHookIfStuck) return;
             if (lastDistanceToObject <= currentDistance + minDistanceToCheckStuck)
             {
-                debug($"position hasn't changed in {timeToStopHookIfStuck} time, stop hook");
+                Log.WriteIf(showDebugPrint, $"position hasn't changed in {timeToStopHookIfStuck} time, stop hook");
                 removeHook();
             }
         }

@@ -38,10 +38,10 @@ public partial class grapplingHookSystem : Component
     public Animator mainAnimator;
 
     public bool grapplingHookActive;
-    /// <summary>May outlast the hook, for the camera's sake.</summary>
+    /// <summary>May stay set after the hook is gone, until the camera has its old state back.</summary>
     public bool grapplingHookUpdateActive;
     public bool throwAnimationInProcess;
-    /// <summary>The next request lets go; until then a request only sets this.</summary>
+    /// <summary>The next request lets go of the hook; the first one only sets this.</summary>
     public bool checkingToRemoveHookActive;
     /// <summary>Thrown at, in place of where the camera looks.</summary>
     public Transform currentGrapplingHookTarget;
@@ -190,7 +190,7 @@ public partial class grapplingHookSystem : Component
         if (grapplingHookEnabled) removeGrapplingHook();
     }
 
-    /// <summary>The button that has thrown the hook comes up once before it means to let go.</summary>
+    /// <summary>The first request only comes from the button that has thrown the hook, as it is let go.</summary>
     public void removeGrapplingHook()
     {
         if (checkingToRemoveHookActive) removeHook();
@@ -235,10 +235,5 @@ public partial class grapplingHookSystem : Component
     {
         var id = state ? customActionCategoryID : regularActionCategoryID;
         if (id >= 0) mainPlayerController.setCurrentCustomActionCategoryID(id);
-    }
-
-    void debug(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
     }
 }

@@ -77,7 +77,7 @@ public partial class overrideElementControlSystem
 
     void beginControl(bool playerFollows)
     {
-        // stopped on the way; or the object is gone, which the next frame notices, and turns back
+        // the control was ended on the way; or the object is gone, which the next frame notices, and turns back
         if (!holdingObject || objectIsGone) return;
         followingTargetPosition = playerFollows;
         currentOverrideCameraController.setCameraActiveState(true);

@@ -41,7 +41,7 @@ public partial class overrideElementControlSystem
     public bool overrideElementControl(SceneObject objectToCheck)
     {
         if (!objectToCheck || !playerControllerManager || playerComponentsPaused) return false;
-        report("Checking to control " + objectToCheck.Name);
+        Log.WriteIf(showDebugPrint, $"Checking to control {objectToCheck.Name}");
         if (checkForExternalObjectsToDriveOrRideEnabled && enterFromDistance(objectToCheck)) return true;
 
         var candidate = findCandidate(objectToCheck, out var objectToControlIsRigidbody);
@@ -85,7 +85,7 @@ public partial class overrideElementControlSystem
         device.setPlayerManually(playerControllerManager.SceneObject);
         rider.setEnteringOnVehicleFromDistanceState(true);
         devicesManager.useVehicleExternally(vehicle);
-        report("Controlling " + vehicle.Name);
+        Log.WriteIf(showDebugPrint, $"Controlling {vehicle.Name}");
         return true;
     }
 

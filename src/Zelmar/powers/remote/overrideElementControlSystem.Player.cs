@@ -64,7 +64,7 @@ public partial class overrideElementControlSystem
         player.setMainColliderState(visible);
         player.mainRigidbody.IsKinematic = !visible;
         player.setLastTimeFalling();
-        report("setting character visible state " + visible);
+        Log.WriteIf(showDebugPrint, $"setting character visible state {visible}");
     }
 
     void showWeapons(bool visible)

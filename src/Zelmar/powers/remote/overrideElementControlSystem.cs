@@ -87,7 +87,7 @@ public partial class overrideElementControlSystem : Component
     void startOverride()
     {
         usingOverride = true;
-        report("Override Active");
+        Log.WriteIf(showDebugPrint, "Override Active");
         if (useEventsOnStateChange) evenOnStateEnabled.Invoke();
 
         var player = playerControllerManager.SceneObject;
@@ -167,7 +167,7 @@ public partial class overrideElementControlSystem : Component
     void resetState()
     {
         usingOverride = controllingVehicle = false;
-        report("Override Deactivate");
+        Log.WriteIf(showDebugPrint, "Override Deactivate");
         if (currentObjectToOverrideSystem) currentObjectToOverrideSystem.callRemoteEvents(starting: false, mainRemoteEventSystem);
         currentObjectToOverrideSystem = null;
     }
@@ -177,11 +177,6 @@ public partial class overrideElementControlSystem : Component
         if (!pauseManager || !pauseManager.isUsingTouchControls()) return;
         if (!input) input = SceneObject.FindComponent<inputManager>();
         if (input) input.enableOrDisableTouchButtonByName(state, stopOverrideTouchButtonName);
-    }
-
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
     }
 
     // ---- switches and questions

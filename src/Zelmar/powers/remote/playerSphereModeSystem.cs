@@ -149,7 +149,7 @@ public class playerSphereModeSystem : Component
         yield return null;
     }
 
-    /// <summary>Its own collider is the space in which it would offer itself as a device.</summary>
+    /// <summary>Also switches off the vehicle's own collider, the space in which it would offer itself as a device.</summary>
     void putVehicleAway()
     {
         hudParts.show(currentObjectToControl, false);
@@ -213,7 +213,7 @@ public class playerSphereModeSystem : Component
     {
         if (currentObjectToControl)
         {
-            // a seat's own way out may take its time, and the vehicle is about to vanish
+            // getting out by the seat's own way may take its time, and the vehicle is about to vanish
             var hub = currentObjectToControl.GetComponent<vehicleHUDManager>();
             if (hub && hub.IKDrivingManager.isAboard(playerManager.SceneObject))
                 hub.manualStartOrStopVehicle(false, playerManager.SceneObject);

@@ -11,7 +11,7 @@ public class slowDownTarget : specialProjectile
 
     protected override void OnTriggerEnter(Collider other) => checkObjectDetected(other);
 
-    /// <summary>A fast one that is swept names this as its ability.</summary>
+    /// <summary>Also called by name, by a shot so fast that its way is swept.</summary>
     public void checkObjectDetected(Collider other)
     {
         if (!spendOn(other)) return;

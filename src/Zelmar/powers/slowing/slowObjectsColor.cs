@@ -83,7 +83,7 @@ public class slowObjectsColor : Component
         if (objectToCallFunction)
         {
             objectToCallFunction.BroadcastMessage(setNormalVelocityString);
-            // also when a milder hit has come since the freeze
+            // also when a milder slow-down has followed the freeze
             if (frozen) setFrozen(false);
         }
         if (slowObjectManager) slowObjectManager.checkEventOnRegularSpeed();

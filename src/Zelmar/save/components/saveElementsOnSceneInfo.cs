@@ -85,7 +85,7 @@ public class saveElementsOnSceneInfo : saveGameInfo<persistanceElementsOnSceneBy
         };
     }
 
-    /// <summary>Other scenes keep what they have. So does what belongs to this one and has nobody here to speak for it.</summary>
+    /// <summary>Records of other scenes stay. So do those of this scene's own elements that aren't there to tell of themselves.</summary>
     protected override persistancePlayerElementOnSceneInfo merge(persistancePlayerElementOnSceneInfo stored,
         persistancePlayerElementOnSceneInfo captured)
     {
@@ -118,7 +118,7 @@ public class saveElementsOnSceneInfo : saveGameInfo<persistanceElementsOnSceneBy
     {
         mainElementsOnSceneSystem.initializeValues();
         if (!manager) return;
-        // all are looked up first: what is made anew gets a number that another may have had
+        // all elements are looked up first: one that is made anew gets a number that another may have had
         var elements = persistanceInfoList.ConvertAll(record => manager.getElementOnSceneInfo(record.elementID, record.elementScene));
         foreach (var (record, found) in persistanceInfoList.Zip(elements))
         {
@@ -150,7 +150,7 @@ public class saveElementsOnSceneInfo : saveGameInfo<persistanceElementsOnSceneBy
         var element = copy.GetComponentInChildren<elementOnScene>();
         if (!element)
         {
-            // it got one only when it was made
+            // the template has no such component: the lost object got one only when it was made
             element = copy.AddComponent<elementOnScene>();
             (element.savePositionValues, element.saveRotationValues) = (record.savePositionValues, record.saveRotationValues);
         }
@@ -162,7 +162,7 @@ public class saveElementsOnSceneInfo : saveGameInfo<persistanceElementsOnSceneBy
 
     void giveStats(elementOnScene element, persistanceElementOnSceneInfo record)
     {
-        // an older game may know the thing without its numbers
+        // in an older save the element may have no numbers
         if (record.useStats && manager.takesStats(element)) element.takeStats(record.floatValueStatList, record.boolValueStatList);
     }
 

@@ -66,7 +66,7 @@ public class savePlayerWeaponsInfo : saveGameInfo<persistanceWeaponListBySaveSlo
         fitAttachments();
     }
 
-    /// <summary>By now the inventory has made the weapons that he carries; they have not begun yet.</summary>
+    /// <summary>By now the inventory has made the weapons that the player carries; their own starts are still to come.</summary>
     protected override void OnStart()
     {
         if (!mainPlayerWeaponsManager || !mainPlayerWeaponsManager.loadCurrentPlayerWeaponsFromSaveFile) return;

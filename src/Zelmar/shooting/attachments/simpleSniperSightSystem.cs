@@ -59,7 +59,7 @@ public class simpleSniperSightSystem : Component
         view.stopFovChangeCoroutine();
         view.stopCameraFovStartAndEndCoroutine();
 
-        // the pause is meant for everybody else
+        // the field of view is paused for everybody else, and not for the sight itself
         view.pauseChangeCameraFovActive = false;
         if (changeFovSmoothly) view.setMainCameraFov(newCameraFovValue, changeFovSpeed);
         else view.quickChangeFovValue(newCameraFovValue);

@@ -61,7 +61,7 @@ public partial class weaponAttachmentSystem : Component
         if (!initialStateSet) setAttachmentInitialState();
     }
 
-    /// <summary>All that is off comes first, or it would undo what the chosen ones have set, in whatever place they are.</summary>
+    /// <summary>Attachments that are off come first, in all places: they would undo what the chosen ones have set.</summary>
     void setAttachmentInitialState()
     {
         initialStateSet = true;
@@ -100,14 +100,14 @@ public partial class weaponAttachmentSystem : Component
 
         var named = found ? place.attachmentPlaceInfoList[attachmentPlaceListIndex] : null;
         playSound(found ? named.selectAttachmentAudioElement : removeAttachmentAudioElement);
-        // those behind it in the list have gone off after it, and may have taken back what it set
+        // attachments further down the list were switched off after it, and may have taken back what it set
         if (found) follow(named);
     }
 
     bool shouldWork(attachmentInfo attachment) =>
         attachment.attachmentActive && (!attachment.onlyEnabledWhileCarrying || weaponSystem.carryingWeapon());
 
-    /// <summary>One that is chosen but has to wait for the draw is told nothing yet.</summary>
+    /// <summary>An attachment that is chosen, but works only once the weapon is drawn, is told nothing yet.</summary>
     void follow(attachmentInfo attachment)
     {
         attachment.currentlyActive = shouldWork(attachment);

@@ -94,7 +94,7 @@ public class arrowProjectile : Component
         var attached = stickIn(objectToDamage);
         shot.checkProjectilesParent();
         if (useEventOnArrowImpact) eventOnArrowImpact.Invoke();
-        // something that heard of it may have ended the flight
+        // a listener of the event may have ended the flight
         if (shot.currentProjectileInfo is not { } info) return;
         info.isSeeker = info.isHommingProjectile = false;
 
@@ -139,7 +139,7 @@ public class arrowProjectile : Component
             t += Maths.Divide(Time.Delta, adjustToSurfaceSpeed);
             Transform.LocalPosition = Maths.Lerp(Transform.LocalPosition, target, t);
             yield return null;
-            // it has dropped out of the dead, and its place is no longer told from the bone
+            // the arrow has dropped out of a dead body, and its place no longer counts from the bone
             if (Transform.Parent != bone) yield break;
         }
         if (showDebugPrint) Log.Write("target reached " + target);

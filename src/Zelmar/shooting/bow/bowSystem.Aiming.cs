@@ -78,7 +78,7 @@ public partial class bowSystem
         aimInputPressedDown = state;
         if (bowLoadedActive && !arrowIsFired)
         {
-            report("bow loaded but not fired");
+            Log.WriteIf(showDebugPrint, "bow loaded but not fired");
             stopLoadAction();
         }
 
@@ -87,7 +87,7 @@ public partial class bowSystem
         lastTimeAimBow = Time.UnscaledNow;
     }
 
-    /// <summary>Who is busy may still lower the bow.</summary>
+    /// <summary>Whether the aim may change. A character that is busy may still lower the bow.</summary>
     bool takesAim(bool state)
     {
         if (canUseWeaponsInput()) return true;
@@ -100,7 +100,7 @@ public partial class bowSystem
         if (bowLoadedActive || !arrowsManagedByInventory || !mainArrowManager) return true;
         mainArrowManager.checkIfArrowsFoundOnInventory();
         if (arrowsAvailableToFire) return true;
-        if (!state) report("no arrows available when releasing the aim button");
+        if (!state) Log.WriteIf(showDebugPrint, "no arrows available when releasing the aim button");
         return state && !checkArrowsOnInventory;
     }
 
@@ -151,11 +151,11 @@ public partial class bowSystem
         checkCameraState(false);
 
         if (lastTimePullBow > 0 && melee.carryingObject) return;
-        report("cancel bow action");
+        Log.WriteIf(showDebugPrint, "cancel bow action");
         tellHolder(static holder => holder.checkEventOnCancelBowAction());
     }
 
-    /// <summary>A stop by name would end whatever action runs, a stagger too.</summary>
+    /// <summary>Only while the load action runs: a stop by name would end whatever runs instead, a stagger too.</summary>
     void stopLoadAction()
     {
         if (mainPlayerActionSystem.currentCustomActionName == loadArrowActionName)
@@ -165,7 +165,7 @@ public partial class bowSystem
     /// <summary>For the next arrow, while the aim is held.</summary>
     public void activateLoadBowAction()
     {
-        if (!aimingBowActive) report("no aiming active, cancelling load bow action");
+        if (!aimingBowActive) Log.WriteIf(showDebugPrint, "no aiming active, cancelling load bow action");
         else if (!usesInventoryArrows || arrowsAvailableToFire) mainPlayerActionSystem.activateCustomAction(loadArrowActionName);
     }
 
@@ -177,7 +177,7 @@ public partial class bowSystem
             return;
         }
         setPositionToPlaceArrowActiveState(false);
-        report("trying to load arrow when the bow is not being aimed, cancelling");
+        Log.WriteIf(showDebugPrint, "trying to load arrow when the bow is not being aimed, cancelling");
     }
 
     public void setPositionToPlaceArrowActiveState(bool state)
@@ -286,7 +286,7 @@ public partial class bowSystem
     {
         if (!bulletTimeOnAirActive) return;
         bulletTimeOnAirActive = false;
-        // or it would still lighten a body whose aim has ended
+        // or it would go on making a body light whose aim has ended
         stopCheckIfPlayerOnGroundCoroutine();
         Time.LetGo(this);
         body.stepPace.LetGo(this);

@@ -40,8 +40,8 @@ public partial class bowSystem
         if (!bowActive || !canUseWeaponsInput()) return;
         if (isReadyToFire)
         {
-            report("fire");
-            report("bowLoadedActive " + bowLoadedActive);
+            Log.WriteIf(showDebugPrint, "fire");
+            Log.WriteIf(showDebugPrint, $"bowLoadedActive {bowLoadedActive}");
             fireLoadedArrow();
         }
         else if (canFireBowWithoutAimEnabled && !bowLoadedActive)
@@ -84,8 +84,8 @@ public partial class bowSystem
         {
             if (state)
             {
-                report("start to pull");
-                report("set pull bow state true");
+                Log.WriteIf(showDebugPrint, "start to pull");
+                Log.WriteIf(showDebugPrint, "set pull bow state true");
             }
             else if (lastTimePullBow > 0 && currentSimpleWeaponSystem) givePull(kind, Time.UnscaledNow - lastTimePullBow);
         }
@@ -95,13 +95,13 @@ public partial class bowSystem
     void givePull(bowWeaponSystemInfo kind, float seconds)
     {
         var (drop, damage) = (kind.dropAfter(seconds), kind.damageAfter(seconds));
-        report("time " + seconds);
-        report(drop + " " + damage);
+        Log.WriteIf(showDebugPrint, $"time {seconds}");
+        Log.WriteIf(showDebugPrint, $"{drop} {damage}");
         foreach (var shot in currentSimpleWeaponSystem.getLastProjectilesSystemListFired())
         {
-            // one that a ray decided may be over already
+            // an arrow whose hit was decided by a ray may be over already
             if (!shot || shot.currentProjectileInfo == null) continue;
-            report("setting projectile info");
+            Log.WriteIf(showDebugPrint, "setting projectile info");
             shot.setProjectileDamageMultiplier(damage);
 
             var arrow = shot.GetComponent<arrowProjectile>();

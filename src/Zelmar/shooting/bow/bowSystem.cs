@@ -57,11 +57,6 @@ public partial class bowSystem : Component
     public bool canUseWeaponsInput() => body.canPlayerMove() && !body.playerIsBusy();
     public void setArrowsAvailableToFireState(bool state) => arrowsAvailableToFire = state;
 
-    void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
-
     // ---- out, and away
 
     public void setBowActiveState(bool state)
@@ -145,7 +140,7 @@ public partial class bowSystem : Component
 
     public void setCurrentBowWeaponSystemByID(int bowWeaponID)
     {
-        // those that go come first: two kinds may share a firing part
+        // bows that are put away come first: two kinds may share a firing part
         foreach (var kind in bowWeaponSystemInfoList)
         {
             if (kind.bowWeaponID == bowWeaponID || !kind.isCurrentBowWeapon) continue;

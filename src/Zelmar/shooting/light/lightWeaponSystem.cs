@@ -74,6 +74,7 @@ public abstract partial class lightWeaponSystem : Component
         if (!playerCameraGameObject && manager.playerCameraManager) playerCameraGameObject = manager.playerCameraManager.SceneObject;
         if (!playerCollider) playerCollider = playerControllerGameObject.GetComponent<Collider>();
         if (!mainCameraTransform) mainCameraTransform = manager.getMainCameraTransform();
+        if (!mainCameraTransform) mainCameraTransform = Transform; // without a view it is aimed by its barrel
         if (!mainCamera) mainCamera = manager.getMainCamera();
     }
 

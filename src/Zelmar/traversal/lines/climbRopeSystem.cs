@@ -114,7 +114,7 @@ public class climbRopeSystem : steeredLineMode
 
         if (checkClimbRopeTriggerMatchSystemListOnJump && findRopeBehind() is >= 0 and var index)
         {
-            debug("jumping to trigger match with index " + index);
+            Log.WriteIf(showDebugPrint, $"jumping to trigger match with index {index}");
             currentDirectionToRotatePlayer = directionTo(climbRopeTriggerMatchSystemList[index]);
             facing = -currentDirectionToRotatePlayer;
         }

@@ -31,7 +31,7 @@ public abstract class lineMode : carryingMode
     protected bool placing => placingCoroutine is { IsRunning: true };
     Routine placingCoroutine;
 
-    /// <summary>A ride on a rail goes on shaking the camera.</summary>
+    /// <summary>Whether the camera stops shaking. On a rail it goes on.</summary>
     protected virtual bool calmsCamera => true;
 
     /// <summary>False when the zone has given no line to follow.</summary>
@@ -61,7 +61,7 @@ public abstract class lineMode : carryingMode
         if (state == behaviorCurrentlyActive) return;
         if (state && (character.useExternalControllerBehaviorPaused || character.isDead || !hasLine || !takeOver(character))) return;
 
-        debug("Setting state as " + state);
+        Log.WriteIf(showDebugPrint, $"Setting state as {state}");
         carryCharacter(state);
         character.ignoreExternalActionsActiveState = state;
         character.setPlayerVelocityToZero();

@@ -17,7 +17,7 @@ public class railSystem : lineMode
     public float minWaitToChangeDirection = 0.8f;
     public float delayToReverseDirection = 1;
     public float delayToResumeMovementOnReverseDirection = 0.5f;
-    /// <summary>Meanwhile the ride goes on at that share of its speed, and does not stand still.</summary>
+    /// <summary>While it turns round, the ride goes on at a share of its speed, and does not stand still.</summary>
     public bool reduceSlideSpeedOnReversingDirection;
     public float reduceSlideSpeedOnReversingDirectionMultiplier = 0.2f;
 
@@ -71,7 +71,7 @@ public class railSystem : lineMode
         lookDirection = currentSpline.GetDirection(progress);
         var angle = Maths.SignedAngle(playerTransform.Forward, lookDirection, playerTransform.Up);
         movingForward = MathF.Abs(angle) < 90;
-        debug(movingForward + " " + progress + "  " + angle);
+        Log.WriteIf(showDebugPrint, $"{movingForward} {progress}  {angle}");
         if (inputDirection != 0) movingForward = inputDirection > 0;
         progressTarget = movingForward ? 1 : 0;
 

@@ -42,7 +42,9 @@ public abstract class steeredLineMode : lineMode
         playerParentTransform = newParent;
     }
 
-    /// <summary>Whoever was made a child is given back, whatever the zone has said since.</summary>
+    /// <summary>
+    /// Makes the character a child of the line, if the zone says so. At the end it is given back, whatever the zone says by then.
+    /// </summary>
     protected override void getOnOrOff(bool state)
     {
         targetRotation = 0;

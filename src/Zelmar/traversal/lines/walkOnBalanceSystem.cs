@@ -58,16 +58,16 @@ public class walkOnBalanceSystem : steeredLineMode
 
         var angle = Maths.Angle(playerTransform.Forward, before.Position - after.Position);
         movingOnForwardDirection = angle > 90;
-        debug(angle.ToString());
+        Log.WriteIf(showDebugPrint, angle.ToString());
         if (index == 0 || index == lastIndex)
-            debug((index == 0 ? "1 " : "2 ") + movingOnForwardDirection + " " + movingOnBackwardDirection);
+            Log.WriteIf(showDebugPrint, (index == 0 ? "1 " : "2 ") + movingOnForwardDirection + " " + movingOnBackwardDirection);
 
         var neighbour = index == 0 || index < lastIndex && movingOnForwardDirection ? after : before;
         adjustPlayerToMovementOnStart(getClosestPointToLine(playerTransform.Position, nearest, neighbour.Position));
 
         movementDirectionMultiplier = movingOnForwardDirection ? 1 : -1;
         nextTargetWaypointIndex = Math.Clamp(index + movementDirectionMultiplier, 0, lastIndex);
-        debug(nextTargetWaypointIndex.ToString());
+        Log.WriteIf(showDebugPrint, nextTargetWaypointIndex.ToString());
     }
 
     public void adjustPlayerToMovementOnStart(Vector3 position) => place(position, adjustPlayerToMovementSpeed);
@@ -121,7 +121,7 @@ public class walkOnBalanceSystem : steeredLineMode
         movingOnForwardDirection = !movingOnForwardDirection;
         lastTimeReverseMovementDirectionInput = Time.Now;
         takeNextWaypoint();
-        debug(movingOnForwardDirection ? "moving forward" : "moving backward");
+        Log.WriteIf(showDebugPrint, movingOnForwardDirection ? "moving forward" : "moving backward");
     }
 
     bool isTurningRound()
@@ -148,8 +148,8 @@ public class walkOnBalanceSystem : steeredLineMode
         if (Vector3.Distance(playerTransform.Position, target) < passedDistance && !headsForEnd)
         {
             takeNextWaypoint();
-            debug(nextTargetWaypointIndex.ToString());
-            debug(movingOnForwardDirection ? "changing to next waypoint" : "changing to previous waypoint");
+            Log.WriteIf(showDebugPrint, nextTargetWaypointIndex.ToString());
+            Log.WriteIf(showDebugPrint, movingOnForwardDirection ? "changing to next waypoint" : "changing to previous waypoint");
         }
         return Vector3.Distance(playerTransform.Position, target);
     }

@@ -81,7 +81,7 @@ public partial class slideSystem : slidingMode
         currentSlideZonesAmountDetected = Math.Max(0, currentSlideZonesAmountDetected + (state ? 1 : -1));
         if (!state && currentSlideZonesAmountDetected > 0)
         {
-            debug("more slide zones detected, cancelling the change to regular state");
+            Log.WriteIf(showDebugPrint, "more slide zones detected, cancelling the change to regular state");
             return;
         }
 
@@ -106,7 +106,7 @@ public partial class slideSystem : slidingMode
         if (manualSlideActive) endManualSlide();
     }
 
-    /// <summary>A zone that he has slid into goes on with it.</summary>
+    /// <summary>Ends a slide that the player has begun himself. If he has slid into a zone, it goes on as the zone's.</summary>
     void endManualSlide()
     {
         setCheckIfDetectSlideActiveState(false, activatedBySlideZone: false);

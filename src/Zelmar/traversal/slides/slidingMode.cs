@@ -41,7 +41,7 @@ public abstract class slidingMode : armedMode
 
     protected void switchSlide(bool state, int startClip)
     {
-        debug("Slide active state " + state);
+        Log.WriteIf(showDebugPrint, $"Slide active state {state}");
         holdOnSurface(state, startClip);
         forbidViewChange(state);
         pauseViewChange(state);

@@ -144,7 +144,7 @@ public class wallSlideJumpSystem : slidingMode
     public override void checkIfResumeExternalControllerState()
     {
         if (!checkIfDetectSlideActive) return;
-        debug("resuming wall slide jump state");
+        Log.WriteIf(showDebugPrint, "resuming wall slide jump state");
         endOtherMode();
         checkIfDetectSlideActive = false;
         arm(true);

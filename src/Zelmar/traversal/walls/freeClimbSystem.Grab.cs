@@ -81,7 +81,7 @@ public partial class freeClimbSystem
 
     bool refuse(string why)
     {
-        debug(why);
+        Log.WriteIf(showDebugPrint, why);
         return false;
     }
 

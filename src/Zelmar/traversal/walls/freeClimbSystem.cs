@@ -105,7 +105,7 @@ public partial class freeClimbSystem : armedMode
     public override void checkIfResumeExternalControllerState()
     {
         if (!checkIfDetectClimbActive) return;
-        debug("resuming free climb state");
+        Log.WriteIf(showDebugPrint, "resuming free climb state");
         endOtherMode();
         checkIfDetectClimbActive = false;
         setCheckIfDetectClimbActiveState(true);
@@ -122,7 +122,7 @@ public partial class freeClimbSystem : armedMode
     public void setClimbActiveState(bool state)
     {
         if (!climbEnabled || state == climbActive || state && climbPaused) return;
-        debug("Climb active state " + state);
+        Log.WriteIf(showDebugPrint, $"Climb active state {state}");
 
         holdOnSurface(state, chooseStartClip(), standsAfterwards: stopClimbToWalkOnSurfaceActive);
         mainPlayerController.pauseCameraShakeFromGravityActive = state;

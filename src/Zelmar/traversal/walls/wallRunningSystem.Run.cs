@@ -48,7 +48,7 @@ public partial class wallRunningSystem
         {
             waits = true;
             lastTimeWallRunningOnRightSide = Time.Now;
-            debug(onRight ? "Running Right Side" : "Running Left Side");
+            Log.WriteIf(showDebugPrint, onRight ? "Running Right Side" : "Running Left Side");
         }
         if (!checkSurfaceDetected) return false;
         if (isObstacleAhead(chest + playerTransform.Right * (onRight ? -1 : 1)))

@@ -107,7 +107,7 @@ public partial class wallRunningSystem : traversalMode, ICharacterHold
         mainPlayerController.setHold(this, state);
         markAsActive(state);
         mainPlayerController.wallRunningActive = state;
-        debug("Wall running active state " + state);
+        Log.WriteIf(showDebugPrint, $"Wall running active state {state}");
 
         if (state) start();
         else end();

@@ -89,7 +89,7 @@ public partial class vehicleCameraController : cameraControllerManager
     bool playerCameraIsLocked => playerCameraManager && !playerCameraManager.isCameraTypeFree();
     bool answersDriver => drivingVehicle && !cameraPaused && !gameIsPaused();
 
-    /// <summary>Somebody may drive before its start.</summary>
+    /// <summary>Not left to its start: somebody may be driving before that.</summary>
     protected override void OnCreate() => takeStartValues();
 
     void takeStartValues()
@@ -165,7 +165,7 @@ public partial class vehicleCameraController : cameraControllerManager
         lookAngle = Vector2.Zero;
         shownPitch = shownTurn = 0;
 
-        // the rig has not turned with the vehicle meanwhile
+        // while the cockpit was shown, the rig did not turn with the vehicle
         if (leavesCockpit) resetAxisCameraRotationToVehicleForwardDirection();
         if (!smoothTransition) hangCameraInView(nextPivotPositon);
         announceView();

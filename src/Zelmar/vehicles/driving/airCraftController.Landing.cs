@@ -25,7 +25,7 @@ public partial class airCraftController
         else
         {
             stopSteering();
-            // or a take-off that was cut short would start the engines again
+            // a take-off that is cut short must not start the engines again
             StopRoutine(placeCoroutine);
             if (canLand) land();
             else

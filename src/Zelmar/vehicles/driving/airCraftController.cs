@@ -187,7 +187,7 @@ public partial class airCraftController : vehicleController
         stopSteering();
         StopRoutine(placeCoroutine);
         if (enginesOn) endFlight();
-        // also after a take-off that was broken off, or the craft would float there
+        // also after a take-off that was broken off: without gravity the craft would stay in the air
         pauseGravity(false);
         fadeTrails(false);
     }

@@ -22,7 +22,7 @@ public abstract partial class vehicleController
 
     public virtual void inputHoldOrReleaseTurbo(bool holdingButton)
     {
-        if (!holdingButton) endBoost(calmCamera: !usingGravityControl); // in flight the camera's effect is the gravity's
+        if (!holdingButton) endBoost(calmCamera: !usingGravityControl); // while it flies by its gravity power, the effect belongs to that
         else if (obeysDriver && isTurnedOn && mayBoost)
         {
             usingBoost = true;

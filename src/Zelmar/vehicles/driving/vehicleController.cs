@@ -108,7 +108,7 @@ public abstract partial class vehicleController : Component
             rawAxisValues = Vector2.Zero;
         }
 
-        showSpeed(vehicleControllerSettings.maxForwardSpeed); // also while it rolls out and he climbs out
+        showSpeed(vehicleControllerSettings.maxForwardSpeed); // also while the vehicle rolls to a stop and its driver climbs out
 
         motorInput = changingGear ? Maths.Clamp(verticalAxis, -1, 0) : verticalAxis;
         updateMovingState();
@@ -155,7 +155,7 @@ public abstract partial class vehicleController : Component
         updateMovingState();
         if (mainVehicleHUDManager && !mainVehicleHUDManager.useBoost(moving))
         {
-            // in flight the camera's effect is the gravity's
+            // while the vehicle flies by its gravity power, the camera's effect belongs to that
             endBoost(calmCamera: !mainVehicleGravityControl || !mainVehicleGravityControl.isGravityPowerActive());
             return;
         }

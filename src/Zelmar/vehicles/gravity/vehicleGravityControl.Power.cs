@@ -59,7 +59,7 @@ public partial class vehicleGravityControl
 
     public void activateGravityPower(Vector3 direction, Vector3 right)
     {
-        // not at once, or it would find the floor that it is leaving
+        // a moment later: at once, the collider would find the floor that the vehicle is leaving
         CallLater(0.2f, () => setCenterCollider(searchingSurface));
         searchingNewSurfaceBelow = circumnavigableSurfaceFound = false;
         removeParent();

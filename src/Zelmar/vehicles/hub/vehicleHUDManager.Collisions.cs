@@ -131,7 +131,7 @@ public partial class vehicleHUDManager
         }
         if (ignoreRagdollCollider) passenger.SendMessage("ignoreCollisionWithBodyColliderList", colliderParts);
         passenger.SendMessage("pushFullCharacter", direction);
-        // only getting up makes it solid again, and nobody falls in first person
+        // the collider becomes solid again only when the character gets up; in first person nobody falls, and it has to stay solid
         if (parts.mainRagdollActivator && parts.mainRagdollActivator.isRagdollActive())
             parts.playerControllerManager.setMainColliderTriggerState(true);
         if (applyDamageToDriver)

@@ -54,7 +54,7 @@ public partial class vehicleHUDManager
         if (destroyed || !passenger || seats.isVehicleFull() && !seats.isAboard(passenger)) return;
         lockCursor();
 
-        // an AI sits in no seat, so a player who comes finds the wheel free
+        // an AI that drives sits in no seat, so a player who gets in has to find the wheel free
         var wasDriven = isBeingDriven;
         if (usedByAI) isBeingDriven = false;
         var getOffPosition = seats.getPassengerGetOffPosition(passenger);
@@ -115,7 +115,7 @@ public partial class vehicleHUDManager
         brakeIfLeft();
     }
 
-    /// <summary>By one who got out; who is thrown out leaves it running.</summary>
+    /// <summary>After a driver has got out. One who is thrown out leaves the vehicle running.</summary>
     void brakeIfLeft()
     {
         if (!isBeingDriven && mainVehicleController && mainVehicleController.vehicleControllerSettings.autoBrakeOnGetOff)

@@ -19,7 +19,7 @@ public partial class vehicleHUDManager
         currentHUDElements = elements;
         shownSpeed = null;
 
-        // one who has left may soon sit in another vehicle, and this one must not write on their screen then
+        // a driver who has got out may soon sit in another vehicle, and this one must not write on his screen then
         var lent = drivingState ? elements : new();
         vehicleHealth = lent.vehicleHealth;
         vehicleBoost = lent.vehicleBoost;

@@ -46,7 +46,7 @@ public class AIMountManager : Component
             currentRemoteEventSystem.callRemoteEventWithGameObject(remoteEventToAssignAIMount, playerTransform.SceneObject);
         currentMountAssigned = true;
         lastTimeAIMountAssigned = Time.Now;
-        debug("Mount Assigned " + currentMountGameObject.Name);
+        Log.WriteIf(showDebugPrint, $"Mount Assigned {currentMountGameObject.Name}");
     }
 
     public void removeCurrentMountGameObject()
@@ -56,7 +56,7 @@ public class AIMountManager : Component
         currentMountGameObject = null;
         currentMountAssigned = false;
         lastTimeAIMountAssigned = 0;
-        debug("Mount removed ");
+        Log.WriteIf(showDebugPrint, "Mount removed ");
     }
 
     public void callCurrentMount()
@@ -64,7 +64,7 @@ public class AIMountManager : Component
         if (!mountManagerEnabled || !currentMountAssigned || Time.Now < lastTimeAIMountAssigned + settlingSeconds) return;
         if (!currentMountGameObject || applyDamage.checkIfDeadOnObjectChilds(currentMountGameObject))
         {
-            debug("Mount is dead, removing ");
+            Log.WriteIf(showDebugPrint, "Mount is dead, removing ");
             removeCurrentMountGameObject();
             return;
         }
@@ -75,7 +75,7 @@ public class AIMountManager : Component
         else
         {
             if (!currentRemoteEventSystem) return;
-            debug("Calling mount from distance on navmesh");
+            Log.WriteIf(showDebugPrint, "Calling mount from distance on navmesh");
             call();
         }
         eventOnCallAIMount.Invoke();
@@ -89,14 +89,9 @@ public class AIMountManager : Component
             hitTriggers: false);
         currentMountTransform.SetPositionAndRotation(isAboveGround ? ground.Point + ground.Normal * 0.1f : point.Position, point.Rotation);
         if (currentRemoteEventSystem) call();
-        debug("teleporting mount");
+        Log.WriteIf(showDebugPrint, "teleporting mount");
         eventOnTeleportAIMountAfter.Invoke();
     }
 
     void call() => currentRemoteEventSystem.callRemoteEventWithGameObject(remoteEventToCallAIMount, playerTransform.SceneObject);
-
-    void debug(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
 }

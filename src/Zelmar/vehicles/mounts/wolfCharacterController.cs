@@ -51,14 +51,14 @@ public class wolfCharacterController : vehicleController
 
         if (shiesAt?.Invoke(currentMoveInput) == true) currentMoveInput = Vector3.Zero;
 
-        // one that is used to being led by path finding is led by its rider now
+        // a mount that an AI moves doesn't read the stick: it is told where its rider wants to go
         if (mainPlayerController.usedByAI) mainPlayerController.Move(new() { moveInput = currentMoveInput });
         if (usingBoost) mainPlayerController.inputStartToRun();
 
         var local = vehicleTransform.InverseTransformDirection(currentMoveInput);
         turnAmount = currentMoveInput == Vector3.Zero ? 0 : MathF.Atan2(local.X, local.Z);
         forwardAmount = Maths.Clamp(local.Z * boostInput, -boostInput, boostInput);
-        // backing in first person, it does not turn round
+        // when it walks backwards in first person, the mount does not turn round
         if (addExtraRotationPaused && forwardAmount < 0.0001f && verticalAxis < 0) turnAmount = 0;
 
         var creature = mainCustomCharacterControllerBase;
@@ -125,7 +125,7 @@ public class wolfCharacterController : vehicleController
     public override void inputJump()
     {
         if (!obeysDriver || !isTurnedOn || !vehicleControllerSettings.canJump || !mainPlayerController.playerOnGround) return;
-        // an AI has no buttons of its own that would allow it
+        // a mount that an AI moves takes no input, so the jump's button would do nothing
         if (mainPlayerController.usedByAI) mainPlayerController.activateJump();
         else mainPlayerController.inputJump();
     }

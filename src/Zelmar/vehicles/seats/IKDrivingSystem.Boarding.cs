@@ -32,7 +32,7 @@ public partial class IKDrivingSystem
         }
 
         var change = new seatChange(parts, seat, gettingOn, passengerParent, normal, getOffPosition);
-        var turnsBack = change.place.enterExitActionInProcess; // before he has sat, or stood
+        var turnsBack = change.place.enterExitActionInProcess; // called back before he has sat down, or stood up
         toggleSeat(change);
         stopEnterExitActionSystemOnPassengerCoroutine(parts.actionSystemCoroutine);
         if (mayAnimate) change.place.eventBeforeEnterOrExit.Invoke(); // this may still choose the animation, or none
@@ -43,13 +43,13 @@ public partial class IKDrivingSystem
             return change.isDriverSeat;
         }
 
-        if (gettingOn) HUDManager.setIgnoreSettingPassengerStateActiveState(true); // it hears of him when he has sat
+        if (gettingOn) HUDManager.setIgnoreSettingPassengerStateActiveState(true); // it is told of the passenger when he has sat down
         parts.actionSystemCoroutine = StartRoutine(enterExitActionSystemOnPassengerCoroutine(change));
-        // who gets out lets go of the wheel first; who gets in takes it last, and may never have held it
+        // a driver who gets out lets go of the wheel first; one who gets in takes it last, and if he turns back he has never held it
         return change.isDriverSeat && !gettingOn && !turnsBack;
     }
 
-    /// <summary>One who looks through his own eyes would see himself from within.</summary>
+    /// <summary>None in first person: the character would see itself from within.</summary>
     bool hasAnimation(seatChange change)
     {
         var firstPerson = change.gettingOn ? change.view && change.view.isFirstPersonActive() : vehicleCameraManager.isFirstPersonActive();

@@ -29,7 +29,7 @@ public partial class IKDrivingSystem
         if (!character) Log.Write("WARNING: player not found");
         else if (!character.usedByAI && playerIsAlwaysDriver)
         {
-            report(HUDManager.isBeingDriven ? "vehicle is already being driven, setting new character as passenger"
+            Log.WriteIf(showDebugPrint, HUDManager.isBeingDriven ? "vehicle is already being driven, setting new character as passenger"
                 : "vehicle is not being driven, setting new character as driver");
             if (!HUDManager.isBeingDriven && !character.canGetOnVehicles) return -1;
             mustDrive |= !HUDManager.isBeingDriven;

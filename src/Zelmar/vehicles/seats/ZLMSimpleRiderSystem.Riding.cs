@@ -34,7 +34,7 @@ public partial class ZLMSimpleRiderSystem
     {
         var seat = IKRiderInfo;
         if (currentPassengerComponents is not { } parts || !parts.playerControllerManager) return;
-        // it never refuses to let its rider off
+        // a mount never refuses to let its rider off, whatever the place
         var place = customPassengerPosition ?? getOffPosition ?? getGetOffPosition(seat);
         customPassengerPosition = null;
 
@@ -60,7 +60,7 @@ public partial class ZLMSimpleRiderSystem
         base.toggleSeat(change);
         passengerIsGettingOn = change.gettingOn;
         isBeingDriven = change.isDriverSeat && change.gettingOn;
-        report($"{change.gettingOn} {change.isDriverSeat} {isBeingDriven}");
+        Log.WriteIf(showDebugPrint, $"{change.gettingOn} {change.isDriverSeat} {isBeingDriven}");
     }
 
     // ---- who rides
@@ -198,7 +198,7 @@ public partial class ZLMSimpleRiderSystem
         var change = new seatChange(parts, IKRiderInfo, IKRiderInfo.vehicleSeatInfo.seatIsFree, passengerParent, rideUp, default);
         var on = change.gettingOn;
         toggleSeat(change);
-        // the rider stays where they are, and goes on being a body there
+        // the character steers from where it stands, and can still be touched there
         switchController(change, vehicleName, vehicleGameObject.Transform, characterHold.hold.use);
         parts.passengerPhysicallyOnVehicle = true;
         if (parts.isPlayer) switchScreen(change);

@@ -143,7 +143,7 @@ public partial class ZLMSimpleRiderSystem : mainRiderSystem
     public void getOffFromVehicle()
     {
         if (!isBeingDriven || !currentPassengerComponents.usingDevicesManager) return;
-        report("activating get off input action");
+        Log.WriteIf(showDebugPrint, "activating get off input action");
         currentPassengerComponents.usingDevicesManager.useCurrentDevice(vehicleGameObject);
     }
 

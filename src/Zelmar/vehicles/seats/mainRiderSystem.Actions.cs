@@ -103,7 +103,7 @@ public abstract partial class mainRiderSystem
         takeCameraAlong(change);
     }
 
-    /// <summary>After one who has jumped off.</summary>
+    /// <summary>Moves the camera along with a rider who has jumped off.</summary>
     protected virtual void takeCameraAlong(seatChange change) { }
 
     /// <summary>One frame of the animation. False when it had to be given up.</summary>

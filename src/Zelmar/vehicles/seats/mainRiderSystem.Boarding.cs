@@ -36,16 +36,16 @@ public abstract partial class mainRiderSystem
     protected virtual void toggleSeat(seatChange change)
     {
         var seat = change.seat;
-        // it made him look through his own eyes, which says nothing of the view that he wants at the wheel
+        // the scanner has switched to first person, which says nothing of the view that the player wants at the wheel
         if (change.gettingOn && change.parts.statesManager) change.parts.statesManager.disableScannerMode();
         change.place.seatIsFree = !change.gettingOn;
         seat.adjustPassengerPositionActive = true;
         seat.disableIKOnPassengerSmoothly = false;
         seat.currentDriveIkWeightValue = 1;
         change.body.actionToGetOnVehicleActive = change.body.actionToGetOffFromVehicleActive = false;
-        report("passenger is getting on " + change.gettingOn);
+        Log.WriteIf(showDebugPrint, $"passenger is getting on {change.gettingOn}");
         change.parts.passengerOnDriverSeat = change.isDriverSeat;
-        report("is driver seat " + change.isDriverSeat);
+        Log.WriteIf(showDebugPrint, $"is driver seat {change.isDriverSeat}");
     }
 
     /// <summary>All that has to change at once when somebody sits, or stands again.</summary>
@@ -82,13 +82,13 @@ public abstract partial class mainRiderSystem
         characterHold.hold held = characterHold.hold.movement | characterHold.hold.use)
     {
         change.body.setDrivingState(change.gettingOn, ridden, rideName, rideCamera);
-        // in his own name: whichever seat he leaves, none holds him any more
+        // held by the character itself and not by the seat: whichever seat he leaves, none holds him any more
         var character = characterHold.of(change.parts.currentPassenger);
         if (change.gettingOn) character.take(change.body, held);
         else character.giveBack(change.body);
     }
 
-    /// <summary>For one who is there in the flesh.</summary>
+    /// <summary>For a character who really sits there, and doesn't steer from where he stands.</summary>
     protected static void switchBody(seatChange change)
     {
         var (parts, body, on) = (change.parts, change.body, change.gettingOn);
@@ -101,7 +101,7 @@ public abstract partial class mainRiderSystem
         if (parts.IKManager) parts.IKManager.setDrivingState(on, change.seat);
     }
 
-    /// <summary>Whoever gets in somewhere is nobody's passenger, and no gravity turns him any more.</summary>
+    /// <summary>Whoever gets in is carried by nothing else any more, and no change of gravity goes on turning him.</summary>
     static void stepOffWhatCarries(passengerComponents parts)
     {
         if (parts.playerGravityManager is var gravity && gravity)

@@ -20,7 +20,7 @@ public abstract partial class mainRiderSystem
     {
         var preferred = tryToGetOff(seat, seat.getOffPlace, $"the {seat.getOffPlace} side");
         if (preferred is { } place && isSafe(seat, place)) return place;
-        report("Checking the other side to get off");
+        Log.WriteIf(showDebugPrint, "Checking the other side to get off");
         var otherSide = seat.getOffPlace == getOffSide.left ? getOffSide.right : getOffSide.left;
         var other = tryToGetOff(seat, otherSide, "the other side");
         if (other is { } firm && isSafe(seat, firm)) return firm;
@@ -38,7 +38,7 @@ public abstract partial class mainRiderSystem
 
     bool isGround(Vector3 feet) => Physics.Raycast(feet + rideUp * 0.1f, -rideUp, 0.2f, getOffLayers, hitTriggers: false);
 
-    /// <summary>Over a drop it is, as long as he survives the fall and lands on dry ground.</summary>
+    /// <summary>A place over a drop is safe, too, as long as he survives the fall and lands on dry ground.</summary>
     bool isSafe(seatInfo seat, Vector3 feet)
     {
         var body = seat.currentPassenger ? seat.currentPassenger.GetComponent<playerController>() : null;
@@ -59,8 +59,9 @@ public abstract partial class mainRiderSystem
 
         var place = groundBelow(point, -ridden.Transform.Up, seat.getOffDistance);
         if (obstacles.Length == 0 && standingRoom.isFreeToDuck(place, rideUp, getOffLayers)) return place;
-        report("Obstacle detected at " + sideName);
-        foreach (var hit in obstacles) report($"Obstacle detected is {hit.Collider.Name} at a distance of {Texts.Of(hit.Distance)}");
+        Log.WriteIf(showDebugPrint, $"Obstacle detected at {sideName}");
+        foreach (var hit in obstacles) Log.WriteIf(showDebugPrint,
+            $"Obstacle detected is {hit.Collider.Name} at a distance of {Texts.Of(hit.Distance)}");
         return null;
     }
 

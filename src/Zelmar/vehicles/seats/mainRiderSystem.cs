@@ -27,11 +27,6 @@ public abstract partial class mainRiderSystem : Component
     /// <summary>What is in the way of one who gets off, and what they stand on.</summary>
     protected abstract LayerMask getOffLayers { get; }
 
-    protected void report(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
-
     // ---- for whoever rides anything
 
     public virtual SceneObject getVehicleCameraGameObject() => null;

@@ -150,12 +150,12 @@ public partial class playerWeaponsManager
         choose(index);
         if (next.weaponConfiguredAsDualWeapon)
         {
-            report($"{change} dual weapon {next.getWeaponSystemName()} and {next.linkedDualWeaponName}");
+            Log.WriteIf(showDebugLog, $"{change} dual weapon {next.getWeaponSystemName()} and {next.linkedDualWeaponName}");
             checkIfChangeWeapon(isDroppingWeapon: false);
         }
         else
         {
-            report($"{change} weapon {next.getWeaponSystemName()}");
+            Log.WriteIf(showDebugLog, $"{change} weapon {next.getWeaponSystemName()}");
             beginChange();
         }
     }

@@ -74,7 +74,7 @@ public partial class playerWeaponsManager
         }
         if (editsLeft)
         {
-            // only the right weapon moves the camera
+            // of a pair, only the right weapon moves the camera
             left.adjustThirdPersonCameraActive = false;
             switchEditor(left);
         }
@@ -96,7 +96,7 @@ public partial class playerWeaponsManager
     public void openOrCloseWeaponAttachmentEditor(bool state, bool disableHUDWhenEditingAttachments)
     {
         if (headTrackManager) headTrackManager.useSmoothHeadTrackDisable = state;
-        // who has been struck down meanwhile is set free by getting up
+        // somebody who was struck down meanwhile gets his head's look back when he gets up
         if (state || !playerManager.isDead) playerManager.headTrackCanBeUsed = !state;
         if (state) characterHold.of(SceneObject).take(this, characterHold.hold.movement);
         else characterHold.of(SceneObject).giveBack(this, characterHold.hold.movement);

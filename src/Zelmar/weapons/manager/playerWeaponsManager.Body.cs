@@ -31,7 +31,7 @@ public partial class playerWeaponsManager
     {
         if (!newWeapon) return;
 
-        // a weapon that was put away while it was turned would stay so
+        // turned back first: a weapon that is put away while it is turned would stay so
         if (currentWeaponGameObject && currentWeaponGameObject != newWeapon.SceneObject) turnWeaponObject(0);
         currentWeaponGameObject = newWeapon.SceneObject;
         targetRotation = usingDualWeapon || changingDualWeapon || newWeapon.usingWeaponAsOneHandWield ? 0 : newWeapon.extraRotation;

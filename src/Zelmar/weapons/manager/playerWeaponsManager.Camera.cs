@@ -70,7 +70,7 @@ public partial class playerWeaponsManager
         disablePlayerRunningState();
         playerCameraManager.disableZoom();
 
-        // each camera state has a width of its own, and the character may have begun in another one
+        // asked for now, since each camera state has a field of view of its own, and he may have begun to aim in another state
         var fov = increaseFov ? weapon.aimFovValue : playerCameraManager.getOriginalCameraFov();
         playerCameraManager.setMainCameraFov(fov > 0 ? fov : originalFov, weapon.aimFovSpeed);
 

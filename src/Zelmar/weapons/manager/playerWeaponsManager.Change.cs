@@ -4,7 +4,7 @@ namespace Zelmar;
 public partial class playerWeaponsManager
 {
     public bool changingWeapon;
-    /// <summary>The old has been told to go: by the change itself, or already by who began it, as with a pair.</summary>
+    /// <summary>The old weapon is being put away: by the change itself, or by whoever began the change, as with a pair.</summary>
     public bool keepingWeapon;
     /// <summary>The change ends with a pair in the hands.</summary>
     public bool changingDualWeapon;
@@ -82,7 +82,7 @@ public partial class playerWeaponsManager
 
     void finishChangeToPair(bool draws)
     {
-        report($"Draw dual weapons here: {currentRighWeaponName} {currentLeftWeaponName}");
+        Log.WriteIf(showDebugLog, $"Draw dual weapons here: {currentRighWeaponName} {currentLeftWeaponName}");
         changingDualWeapon = carryingSingleWeaponPreviously = carryingDualWeaponsPreviously = false;
         if (draws) drawDualWeapons();
         else rememberUndrawnPair();

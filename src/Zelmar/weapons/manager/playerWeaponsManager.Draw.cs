@@ -82,7 +82,10 @@ public partial class playerWeaponsManager
         if (startInitialized) CallLater(0, finishHiddenMoves);
     }
 
-    /// <summary>Who was hidden while he reached for it has it in his hands, and what he was putting away is away.</summary>
+    /// <summary>
+    /// Called when a character is seen again that was hidden while he drew or holstered: the weapon is in his hands, or on his body, at
+    /// once.
+    /// </summary>
     public void finishHiddenMoves()
     {
         if (carryingWeaponInThirdPerson && !(isPlayerCarringWeapon() && handsReadyToAim)) drawAgainInThirdPerson();
@@ -255,7 +258,7 @@ public partial class playerWeaponsManager
             weapon.weaponSystemManager.enableHUD(false);
         }
 
-        // a hand that is still on its way to the weapon must not arrive and draw it
+        // or a hand that is still on its way to the weapon would arrive and draw it
         if (carryingWeaponInThirdPerson) IKManager.stopIKWeaponsActions();
 
         carryingWeaponInThirdPerson = carryingWeaponInFirstPerson = false;

@@ -58,6 +58,8 @@ public partial class playerWeaponsManager
 
         weapon.setWeaponEnabledState(false);
         weapon.enableOrDisableWeaponMesh(false);
+        // his weapons may be hidden just now, and nobody would show this one again
+        show(weapon.weaponGameObject, true);
         freeHandsOf(weapon);
         resetCurrentWeaponRotation(weapon);
         anyWeaponAvailable = checkIfWeaponsAvailable();
@@ -102,10 +104,10 @@ public partial class playerWeaponsManager
         if (!wasOwned) return;
 
         if (!unequippingDualWeapon) moveOnFromUnequipped(weapon, wasInUse);
-        else if (!wasInUse || !weaponsModeActive) report("not carrying current dual weapons to unequip " + weaponName);
+        else if (!wasInUse || !weaponsModeActive) Log.WriteIf(showDebugLog, $"not carrying current dual weapons to unequip {weaponName}");
         else
         {
-            report("carrying current dual weapons to unequip " + weaponName);
+            Log.WriteIf(showDebugLog, $"carrying current dual weapons to unequip {weaponName}");
             equipAgainAsSingle(keptName, equipSingleWeaponDirectlyIfUsed);
         }
     }
@@ -113,9 +115,12 @@ public partial class playerWeaponsManager
     void reportUnequipping(string weaponName, bool ofPair, string keptName)
     {
         if (ofPair && weaponName == currentRighWeaponName)
-            report($"dual right weapon {weaponName} is the same to unequip, setting {keptName} as the one to keep as single");
-        report(ofPair ? $"Unequipping Dual Weapon: {weaponName} to leave equipped {keptName}" : "Unequipping Single Weapon: " + weaponName);
-        if (usingDualWeapon && isPlayerUsingWeapon(weaponName)) report($"setting {weaponName}  as the current weapon to disable");
+            Log.WriteIf(showDebugLog,
+                $"dual right weapon {weaponName} is the same to unequip, setting {keptName} as the one to keep as single");
+        Log.WriteIf(showDebugLog,
+            ofPair ? $"Unequipping Dual Weapon: {weaponName} to leave equipped {keptName}" : "Unequipping Single Weapon: " + weaponName);
+        if (usingDualWeapon && isPlayerUsingWeapon(weaponName)) Log.WriteIf(showDebugLog,
+            $"setting {weaponName}  as the current weapon to disable");
     }
 
     void moveOnFromUnequipped(IKWeaponSystem weapon, bool wasInUse)

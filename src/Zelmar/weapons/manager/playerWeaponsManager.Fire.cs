@@ -129,7 +129,10 @@ public partial class playerWeaponsManager
         aimCurrentWeaponInput();
     }
 
-    /// <summary>A release that the weapon may not hear still ends what the press began: the button will not come up twice.</summary>
+    /// <summary>
+    /// The fire button comes up. Even if the weapon may not hear of it now, whatever the press began ends here, since there is no second
+    /// release.
+    /// </summary>
     void release(trigger which)
     {
         if (listensTo(which) && triggerReachesWeapon) pull(which, false);

@@ -36,7 +36,7 @@ public partial class playerWeaponsManager
         if (!hearsCarriedInput || usingDualWeapon || !isThirdPersonView || isAimingWeapons()) return;
         if (currentIKWeapon.isReloadingWeapon() || currentIKWeapon.moving) return;
 
-        report("change hand");
+        Log.WriteIf(showDebugLog, "change hand");
         if (currentIKWeapon.usingWeaponAsOneHandWield) setCurrentWeaponAsTwoHandsWield();
         else setCurrentWeaponAsOneHandWield();
     }
@@ -104,7 +104,8 @@ public partial class playerWeaponsManager
             return;
         }
 
-        report($"weapon to draw {weapon.getWeaponSystemName()}configured as dual weapon with {weapon.linkedDualWeaponName}");
+        Log.WriteIf(showDebugLog,
+            $"weapon to draw {weapon.getWeaponSystemName()}configured as dual weapon with {weapon.linkedDualWeaponName}");
         chooseDualWeaponIndex = weapon.getWeaponSystemKeyNumber();
         changeToPairOf(weapon);
     }

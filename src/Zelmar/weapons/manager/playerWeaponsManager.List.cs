@@ -126,7 +126,9 @@ public partial class playerWeaponsManager
         if (weapon) weapon.setCurrentWeaponState(false);
     }
 
-    /// <summary>The others hear of it only if they were current, and first: stopping and beginning may switch the same ability.</summary>
+    /// <summary>
+    /// Makes the weapon current. The one before is told first, because both may switch the same ability; all others hear nothing.
+    /// </summary>
     void selectOnly(IKWeaponSystem chosen)
     {
         foreach (var weapon in weaponsList)
@@ -148,7 +150,7 @@ public partial class playerWeaponsManager
         anyWeaponAvailable = true;
         pointAt(weapon);
         currentWeaponName = weaponName;
-        report("current IK Weapon " + weaponName);
+        Log.WriteIf(showDebugLog, $"current IK Weapon {weaponName}");
     }
 
     public void setWeaponByElement(IKWeaponSystem weaponToConfigure)
@@ -170,7 +172,7 @@ public partial class playerWeaponsManager
 
         choosedWeapon = index;
         weaponsList[index].setCurrentWeaponState(true);
-        report("The next weapon available is " + weaponsList[index].getWeaponSystemName());
+        Log.WriteIf(showDebugLog, $"The next weapon available is {weaponsList[index].getWeaponSystemName()}");
         return true;
     }
 

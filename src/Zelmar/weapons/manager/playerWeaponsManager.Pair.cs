@@ -125,7 +125,7 @@ public partial class playerWeaponsManager
         currentRightIKWeapon.setWeaponConfiguredAsDualWeaponState(true, leftName);
         currentLeftIkWeapon.setWeaponConfiguredAsDualWeaponState(true, rightName);
 
-        // one that is on its way to the body learns its hand when it is drawn again
+        // a weapon that is still on its way to the body is told its hand when it is drawn again
         if (!currentRightIKWeapon.moving) currentRightIKWeapon.usingRightHandDualWeapon = true;
         if (!currentLeftIkWeapon.moving) currentLeftIkWeapon.usingRightHandDualWeapon = false;
     }
@@ -163,7 +163,7 @@ public partial class playerWeaponsManager
             return;
         }
 
-        // asked for again while it was being put away
+        // a weapon of the pair may still be on its way to the body when the pair is asked for again
         foreach (var weapon in pair)
             if (weapon.moving) parkAtOnce(weapon, firstPerson: !isThirdPersonView);
 
@@ -181,7 +181,7 @@ public partial class playerWeaponsManager
     {
         if (!hasPair) return;
 
-        // a hand that is under way cannot turn round
+        // a hand in the middle of a movement can't turn round, so the pair is put away at once
         if (pair.anyMoving || !isPlayerCarringWeapon())
         {
             keepAtOnce(pair);
@@ -215,7 +215,7 @@ public partial class playerWeaponsManager
         var weapon = weaponOf(handOf(isRightWeapon));
         pointAt(weapon);
         weapon.setCurrentWeaponState(true);
-        report($"drawing right weapon {isRightWeapon} {weapon.getWeaponSystemName()}");
+        Log.WriteIf(showDebugLog, $"drawing right weapon {isRightWeapon} {weapon.getWeaponSystemName()}");
         if (weapon.moving) return;
 
         var draws = !currentWeaponSystem.carryingWeapon();
@@ -299,7 +299,7 @@ public partial class playerWeaponsManager
 
     void leavePairFor(IKWeaponSystem single)
     {
-        report("previously using dual weapons");
+        Log.WriteIf(showDebugLog, "previously using dual weapons");
         wishSingleWeapon(single);
         changeSingleWeapon(singleWeaponNameToChangeFromNumberkeys);
     }
@@ -313,7 +313,7 @@ public partial class playerWeaponsManager
     /// <summary>The two stay a pair, to be drawn together another time.</summary>
     public void changeSingleWeapon(string singleWeaponName)
     {
-        report("set single weapon " + singleWeaponName);
+        Log.WriteIf(showDebugLog, $"set single weapon {singleWeaponName}");
         beginChangeFromPair();
     }
 
@@ -342,7 +342,7 @@ public partial class playerWeaponsManager
         updateSingleWeaponSlotInfo();
     }
 
-    /// <summary>Its partner, too: nobody is half of a pair alone.</summary>
+    /// <summary>Ends the pair of which this weapon is a half, for its partner too.</summary>
     void unpair(IKWeaponSystem weapon)
     {
         if (!weapon || !weapon.weaponConfiguredAsDualWeapon) return;

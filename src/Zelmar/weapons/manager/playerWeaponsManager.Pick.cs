@@ -103,7 +103,7 @@ public partial class playerWeaponsManager
         if (!weapon || weapon.weaponEnabled && !equippingDualWeapon) return weapon;
 
         var what = equippingDualWeapon ? $"dual weapons: {rightWeaponName} and {lefWeaponName}" : "single weapon: " + weaponName;
-        if (!initializingInventory) report("equip " + what);
+        if (!initializingInventory) Log.WriteIf(showDebugLog, $"equip {what}");
 
         var wasCarrying = isUsingWeapons();
         if (!equippingDualWeapon) unequipWeaponInPlaceOf(weapon);
@@ -112,7 +112,7 @@ public partial class playerWeaponsManager
         if (!isThirdPersonView && initializingInventory) weapon.enableOrDisableWeaponMesh(false);
         if (isThirdPersonView && drawWeaponWhenPicked && !weapon.hideWeaponIfKeptInThirdPerson) weapon.enableOrDisableWeaponMesh(true);
 
-        // quietly, a weapon just joins the others on the body; at most it comes to hands that carried nothing
+        // quietly: the weapon just joins the others on the body, or at most comes to hands that carried nothing
         var quietly = initializingInventory || !changeToNextWeaponWhenEquipped && !drawWeaponWhenPicked;
         var givesWay = quietly || drawPickedWeaponOnlyItNotPreviousWeaponEquipped && equippingPickedWeaponActive;
         if (givesWay && isUsingWeapons() && currentIKWeapon != weapon) return weapon;
@@ -143,14 +143,15 @@ public partial class playerWeaponsManager
         var other = ownedWeaponInPlaceOf(weapon);
         if (!other) return;
 
-        if (usingDualWeapon && pair.contains(other)) report($"carrying the weapon to remove {other.Name} as dual weapon");
+        if (usingDualWeapon && pair.contains(other)) Log.WriteIf(showDebugLog,
+            $"carrying the weapon to remove {other.Name} as dual weapon");
         var partner = other.weaponConfiguredAsDualWeapon ? getIKWeaponSystem(other.linkedDualWeaponName) : null;
-        if (partner) report($"{other.Name} was configured as dual weapon with {other.linkedDualWeaponName}");
+        if (partner) Log.WriteIf(showDebugLog, $"{other.Name} was configured as dual weapon with {other.linkedDualWeaponName}");
 
         disown(other);
         unselect(other);
         if (playerInventoryManager) playerInventoryManager.unEquipObjectByName(other.getWeaponSystemName());
-        report($"{other.Name} is on the same pocket as {weapon.getWeaponSystemName()} so it will be unequipped");
+        Log.WriteIf(showDebugLog, $"{other.Name} is on the same pocket as {weapon.getWeaponSystemName()} so it will be unequipped");
 
         if (!partner || !weaponsLiveInInventory) return;
         playerInventoryManager.updateSingleWeaponSlotInfoWithoutAddingAnotherSlot(partner.getWeaponSystemName());

@@ -26,7 +26,7 @@ public partial class playerWeaponsManager
     {
         var weapon = currentWeaponToCheck;
         checkShowWeaponSlotsParentWhenWeaponSelected(weaponSlotIndex);
-        report($"{weapon.getWeaponSystemName()} {weapon.weaponConfiguredAsDualWeapon}");
+        Log.WriteIf(showDebugLog, $"{weapon.getWeaponSystemName()} {weapon.weaponConfiguredAsDualWeapon}");
 
         var grab = grabObjectsManager;
         if (grab && grab.carryingPhysicalObject && !grab.isCarryingMeleeWeapon()) grab.dropObject();
@@ -35,7 +35,7 @@ public partial class playerWeaponsManager
         chooseDualWeaponIndex = keyNumberToCheck;
         if (weapon.weaponConfiguredAsDualWeapon) return requestPair(weapon, askedAgain);
 
-        report($"configured as single weapon {choosedWeapon}  {weaponIndex} {keyNumberToCheck} {usingDualWeapon}");
+        Log.WriteIf(showDebugLog, $"configured as single weapon {choosedWeapon}  {weaponIndex} {keyNumberToCheck} {usingDualWeapon}");
         if (usingDualWeapon)
         {
             leavePairFor(weapon);
@@ -49,7 +49,7 @@ public partial class playerWeaponsManager
             return false;
         }
 
-        report("previously using single weapon");
+        Log.WriteIf(showDebugLog, "previously using single weapon");
         choose(weaponIndex);
         if (isUsingWeapons()) beginChange();
         else if (changeToWeaponWithoutDoubleSelectionActive) changingWeapon = true;
@@ -59,11 +59,11 @@ public partial class playerWeaponsManager
 
     bool requestPair(IKWeaponSystem half, bool askedAgain)
     {
-        // the hand may still be on its way to another
+        // drawn also while the hand is still on its way to a weapon
         var drawn = isPlayerCarringWeapon() || isUsingWeapons();
-        if (askedAgain && !drawn) report("configured with dual weapon");
+        if (askedAgain && !drawn) Log.WriteIf(showDebugLog, "configured with dual weapon");
 
-        // one of the two may have been drawn alone
+        // if only one of the two was drawn, alone, the pair is still to come
         var isOut = drawn && usingDualWeapon && pair.contains(half);
         var drawsAtOnce = drawn || changeToWeaponWithoutDoubleSelectionActive;
         if (askedAgain ? !isOut : drawsAtOnce) changeToPairOf(half);
@@ -93,7 +93,7 @@ public partial class playerWeaponsManager
         var key = playerInput.checkNumberInput(weaponsSlotsAmount);
         if (key < 0 || !readyToChangeWeapon || !canUseInput()) return false;
 
-        // weapons that share a key take turns: the one in hand declines
+        // weapons that share a key take turns: the request for the one in hand fails, and the next is asked for
         for (var i = 0; i < weaponsList.Count && !changingWeapon; i++)
             if (isOwnedWithKey(weaponsList[i], key) && request(i)) return true;
         return false;

@@ -102,7 +102,9 @@ public partial class playerWeaponsManager
         setCanRun(false, original: true);
     }
 
-    /// <summary>For both views, or what was set in one would be there after a look through the other.</summary>
+    /// <summary>
+    /// Sets it for first and third person: otherwise what was set in one view would be back after a look through the other.
+    /// </summary>
     void setCanRun(bool canRun, bool original)
     {
         playerManager.setNoAnimatorCanRunState(canRun, original);

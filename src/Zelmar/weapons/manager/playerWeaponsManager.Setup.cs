@@ -103,7 +103,10 @@ public partial class playerWeaponsManager
         if (verbose) Log.Write("\n\n");
     }
 
-    /// <summary>It starts before it is parked: starting notes what it hangs on when drawn, and takes its keep place to the body.</summary>
+    /// <summary>
+    /// The weapon is started before it is parked on the body, because its start notes what it hangs on when drawn, and moves its holster to
+    /// the body.
+    /// </summary>
     void startNewWeapon(IKWeaponSystem weapon, bool owned)
     {
         var firstPerson = isFirstPersonActive();

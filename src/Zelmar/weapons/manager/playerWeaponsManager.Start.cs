@@ -77,7 +77,7 @@ public partial class playerWeaponsManager
             ZLM_Utils.instantiateMainManagerOnSceneWithType(mainInventoryManagerName, typeof(inventoryListManager));
         if (notActivateWeaponsAtStart || !playerInventoryManager) return;
 
-        // taking one in may add weapons to the list
+        // by index, since handing a weapon to the inventory may add weapons to the list
         for (var i = 0; i < weaponsList.Count; i++)
         {
             var currentIKWeaponToCheck = weaponsList[i];
@@ -115,7 +115,7 @@ public partial class playerWeaponsManager
 
         if (storePickedWeaponsOnInventory)
         {
-            // the inventory gives back what it equips
+            // none is owned yet: the inventory gives him those that it equips
             foreach (var weapon in weaponsList) weapon.setWeaponEnabledState(false);
         }
         else if (useUsableWeaponPrefabInfoList)

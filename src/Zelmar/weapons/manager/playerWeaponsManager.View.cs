@@ -52,7 +52,7 @@ public partial class playerWeaponsManager
         playerCameraManager.setOriginalRotationSpeed();
         setWeaponsParent(isFirstPerson, settingInEditor: false, addingOnRunTime: false);
 
-        // a change that was under way has had its first half done for it, and draws its own weapon
+        // during a change the old weapon has just been put away here, and the change draws the new one by itself
         if (changingWeapon) keepingWeapon = true;
         else if (wasDrawn && isFirstPerson) drawAgainInFirstPerson();
         else if (wasDrawn) drawAgainInThirdPerson();

@@ -171,11 +171,6 @@ public partial class playerWeaponsManager : Component
         return lastTimeReload <= 0;
     }
 
-    void report(string text)
-    {
-        if (showDebugLog) Log.Write(text);
-    }
-
     static void show(SceneObject thing, bool state)
     {
         if (thing && thing.ActiveSelf != state) thing.SetActive(state);

@@ -24,7 +24,7 @@ public class IKWeaponInfo : weaponPoses
     public bool useRunPosition;
     public float runMovementSpeed = 10;
     public bool hideCursorOnRun;
-    /// <summary>A note for whoever tunes it: the running set has its own switch.</summary>
+    /// <summary>Read by nobody: it tells whoever tunes the weapon that there is a set for running, which has its own switch.</summary>
     public bool useRunSwayInfo;
     public bool useNewFovOnRun;
     /// <summary>Degrees per second, and degrees. Those of the first-person hold count in both views.</summary>
@@ -165,7 +165,7 @@ public class IKWeaponInfo : weaponPoses
     /// <summary>The IK pass takes the grip from the record of the weapon's hand.</summary>
     public bool dualWeaponActive;
     public bool usedOnRightHand;
-    /// <summary>A note for whoever tunes it: any weapon with poses for both hands can be paired.</summary>
+    /// <summary>Read by nobody: it is a note for whoever tunes the weapon. Any weapon with poses for both hands can be paired.</summary>
     public bool canBeUsedAsDualWeapon;
     public dualWeaponInfo rightHandDualWeaopnInfo = new();
     public dualWeaponInfo leftHandDualWeaponInfo = new();

@@ -3,7 +3,7 @@ namespace Zelmar;
 // When an action or a crouch needs the arms, the weapon lies in the draw hand until it gets them back.
 public partial class IKWeaponSystem
 {
-    /// <summary>A weapon that is not in use takes its many markers out of the animated body.</summary>
+    /// <summary>A weapon that is not in use hangs outside the animated body, which then has fewer parts to move.</summary>
     public bool parentWeaponOutsidePlayerBodyWhenNotActive = true;
 
     public bool actionActive;
@@ -107,7 +107,7 @@ public partial class IKWeaponSystem
         }
         if (state || firstPerson) yield break;
 
-        // the hands' goals hang below this object, and would take the hands along
+        // the points that the hands follow hang below this object: if it moved sooner, it would take the hands along
         while (!handsHaveLetGo()) yield return null;
         hangAtOrigin(Transform, newParent);
     }

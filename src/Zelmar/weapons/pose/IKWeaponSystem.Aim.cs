@@ -55,7 +55,7 @@ public partial class IKWeaponSystem
         }
         else if (!actionActive)
         {
-            // the free hand may have been off the weapon for a pause that this aim has ended
+            // both hands hold the weapon again: the free one may have been off it for a pause that this aim has ended
             setArmsTargetValue(1, 1);
         }
         aimingWeaponInProcess = false;
@@ -69,7 +69,7 @@ public partial class IKWeaponSystem
 
         if (wasPaused || checkIfDeactivateIKIfNotAimingActive())
         {
-            // the carry pose is a place on the body too, so the weapon leaves the hand on the way there as well
+            // the carry pose is a place on the body, like the aim pose: on the way to either the weapon doesn't hang on the hand
             if (aiming || thirdPersonPoses.placeWeaponOnWalkPositionBeforeDeactivateIK) takeWeaponFromHand(drawGrips, aimParent);
             holdWithDrawArmOnly();
         }

@@ -10,7 +10,7 @@ public partial class IKWeaponSystem
 
     Transform holster => weaponSystemManager.weaponSettings.weaponParent;
 
-    /// <summary>A weapon whose pair was just broken up still goes back the way of its hand.</summary>
+    /// <summary>The poses for the way back to the holster. A weapon whose pair was just broken up still uses those of its hand.</summary>
     weaponPoses posesOfLastPair =>
         weaponConfiguredAsDualWeaponPreviously ? thirdPersonWeaponInfo.getHandInfo(usingRightHandDualWeapon) : thirdPersonPoses;
 
@@ -232,7 +232,7 @@ public partial class IKWeaponSystem
         else weaponsManager.IKManager.quickDrawWeaponState(thirdPersonWeaponInfo);
     }
 
-    /// <summary>The weapon appears in the hand as one without IK would, and then leads the hand to the carry pose.</summary>
+    /// <summary>The weapon appears in the hand, as one without hand IK does, and then leads the hand to the carry pose.</summary>
     IEnumerator drawThroughHand()
     {
         setDeactivateIKIfNotAimingState(true);
@@ -264,7 +264,7 @@ public partial class IKWeaponSystem
         resetElbowIKPositions();
     }
 
-    /// <summary>The hands' goals stay where the hands are while their weights fall.</summary>
+    /// <summary>Puts the weapon away at once. The points that the hands follow stay where the hands are while the IK fades out.</summary>
     public void quickKeepWeaponThirdPerson()
     {
         putInHolster();

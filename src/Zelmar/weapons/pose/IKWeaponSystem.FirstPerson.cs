@@ -77,7 +77,7 @@ public partial class IKWeaponSystem
         enableOrDisableWeaponMesh(false);
         enableOrDisableFirstPersonArms(false);
         moving = carryingWeapon = false;
-        // when two weapons are changed at once, the new one may be out before the old one is away
+        // the camera for weapons stays on if a new weapon is out already: a change may draw it before the old one is away
         if (!weaponsManager.carryingWeaponInFirstPerson) weaponsManager.enableOrDisableWeaponsCamera(false);
         setWeaponParent(false);
     }
@@ -163,7 +163,7 @@ public partial class IKWeaponSystem
         yield return moveWeaponToPositionCoroutine(straightenSpeed);
     }
 
-    /// <summary>A weapon that is gone from the hand at once comes out loaded.</summary>
+    /// <summary>Ends a reload that is under way. A weapon that was put away at once during it is loaded when it comes out again.</summary>
     void endReload()
     {
         if (!reloadingWeapon) return;

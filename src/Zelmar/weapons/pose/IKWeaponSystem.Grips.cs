@@ -89,7 +89,9 @@ public partial class IKWeaponSystem
 
     // ---- between the IK hands and the draw hand
 
-    /// <summary>The goal stays where the grip is now. A weapon that hangs on the hand must not also lead it.</summary>
+    /// <summary>
+    /// Keeps the point that the hand follows where the grip is now. A weapon that hangs on the hand must not lead that hand.
+    /// </summary>
     static void freezeGoal(IKWeaponsPosition grip)
     {
         placeAt(grip.waypointFollower, grip.position);

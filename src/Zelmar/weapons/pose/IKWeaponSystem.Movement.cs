@@ -23,13 +23,13 @@ public partial class IKWeaponSystem
         weaponOnRecoil = false;
     }
 
-    /// <summary>After every movement, however it has ended.</summary>
+    /// <summary>Called after every movement, however it has ended.</summary>
     void comeToRest()
     {
         if (carrying) carryingWeapon = true;
         if (weaponInJumpEnd) weaponInJumpEnd = jumpingOnProcess = false;
         aimingWeaponInProcess = meleeAtacking = false;
-        // an animated reload outlasts its movement, and reports its own end
+        // a reload that is played by an animator goes on after the movement, and says itself when it is over
         if (!reloadAnimatorActive) moving = reloadingWeapon = false;
     }
 
@@ -39,7 +39,7 @@ public partial class IKWeaponSystem
         latestMovement = movement;
         weaponMovement = KeepOn(movement, on =>
         {
-            // one that has begun the next by itself ends only now, and must not bring that to rest
+            // a movement that has started the next one itself ends only now, and must not bring that one to rest
             var hasBegunTheNext = latestMovement != movement;
             if (!on && !hasBegunTheNext) comeToRest();
         });

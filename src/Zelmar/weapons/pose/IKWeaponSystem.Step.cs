@@ -112,7 +112,7 @@ public partial class IKWeaponSystem
         moveTo(state ? lowered : raised, viewInfo.collisionMovementSpeed);
     }
 
-    /// <summary>For movements that raise the weapon anyway: only the cursor has to be told.</summary>
+    /// <summary>Called by movements that raise the weapon from before a wall anyway, so only the cursor has to hear of it.</summary>
     void forgetSurface()
     {
         if (!surfaceDetected) return;
@@ -179,7 +179,7 @@ public partial class IKWeaponSystem
         weaponsManager.checkIfAnyReticleActive();
     }
 
-    /// <summary>The cursor and the sway of running go with the pose.</summary>
+    /// <summary>Leaves the pose for running, and with it that pose's cursor and sway.</summary>
     void leaveRunPose()
     {
         if (!weaponInRunPosition) return;

@@ -193,7 +193,7 @@ public partial class IKWeaponSystem
 
     IEnumerator glideMesh(Vector3 position, Quaternion rotation, bool onArc)
     {
-        // a mesh that is only turned takes as long as the aim itself
+        // a mesh that is only turned has no way to go: it takes as long as the aim
         var way = Vector3.Distance(mainWeaponMeshTransform.Position, weaponTransform.Position);
         var duration = Maths.Divide(way < arrivalDistance ? 1 : way, viewInfo.aimMovementSpeed);
         return glide(mainWeaponMeshTransform, position, rotation, duration, onArc);

@@ -139,7 +139,10 @@ public partial class IKWeaponSystem : weaponObjectInfo
         if (builder) builder.checkWeaponBuilder(weaponsManager);
     }
 
-    /// <summary>A pose must be the same place below a resting rotation point as below this object, whatever the body is doing.</summary>
+    /// <summary>
+    /// Lays what holds the weapon while it is aimed onto this object, while the body is at rest: so a pose means the same place below
+    /// either.
+    /// </summary>
     public void checkWeaponRotationPointHolderInitialized()
     {
         if (weaponRotationPointHolderInitialized) return;

@@ -46,7 +46,7 @@ public partial class weaponAnimatorSystem : Component
 
     enum gait { none, idle, walk, run }
 
-    /// <summary>Asked for in every physics step, so a repeated request must cost nothing.</summary>
+    /// <summary>The gait that is playing. It is asked for in every physics step, so a request for the same one does nothing.</summary>
     gait currentGait;
     bool aimActive, aimingPreviously;
     bool shootActive, noAmmoActive;
@@ -167,7 +167,7 @@ public partial class weaponAnimatorSystem : Component
 
     void playAim(bool state)
     {
-        // a shot or a reload that is still playing comes back to the aim as it is now
+        // remembered even while a shot or a reload plays, which goes on to this when it ends
         aimActive = aimingPreviously = state;
         currentGait = gait.none;
         if (state ? useAimInAnimation : useAimOutAnimation) play(state ? aimInAnimatorName : aimOutAnimatorName);

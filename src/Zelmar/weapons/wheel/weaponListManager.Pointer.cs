@@ -90,7 +90,7 @@ public partial class weaponListManager
         var changed = nearest != closestSlot;
         if (changed) highlight(nearest);
 
-        // a single weapon is asked for until the hands are free to take it; a pair only once
+        // a single weapon is asked for again until the hands are free to take it, but a pair only once
         var stillWanted = picksPair ? changed : nearest.weaponSystem != weaponsManager.currentWeaponSystem;
         if (isFirstWeaponSelected && !stillWanted) return;
         isFirstWeaponSelected = true;

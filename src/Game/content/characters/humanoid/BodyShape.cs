@@ -347,13 +347,13 @@ sealed partial class BodyShape
         for (var finger = 0; finger < 4; finger++)
         {
             var thick = new[] { 0.0072f, 0.0082f, 0.0088f, 0.0085f }[finger] * size;
-            Finger(fingers[finger], [top[finger + 1], top[finger], below[finger], below[finger + 1]], places[finger], joint, thick,
-                down, outer, back);
+            Finger(fingers[finger], [top[finger + 1], top[finger], below[finger], below[finger + 1]], places[finger], thick, down,
+                outer, back);
         }
         Thumb([heel[5], heel[6], heel[7], palm[7], palm[6], palm[5]], joint, outer);
     }
 
-    void Finger(HumanBone bone, int[] from, Vector3 knuckle, Vector3 wrist, float thick, Vector3 down, Vector3 outer, Vector3 back)
+    void Finger(HumanBone bone, int[] from, Vector3 knuckle, float thick, Vector3 down, Vector3 outer, Vector3 back)
     {
         HumanBone first = Of(bone), second = first + 1, third = first + 2;
         var size = build.Hands;

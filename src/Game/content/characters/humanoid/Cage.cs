@@ -133,6 +133,21 @@ sealed class Cage
         for (var v = 0; v < Vertices.Count; v++) Vertices[v] = new(settled[v], Vertices[v].Weights);
     }
 
+    /// <summary>Outward directions at the corners, weighed by the size of the faces that meet there.</summary>
+    public Vector3[] Normals()
+    {
+        var normals = new Vector3[Vertices.Count];
+        foreach (var face in Faces)
+        {
+            Vector3 sum = default, first = Vertices[face.Corners[0]].Place;
+            for (var i = 1; i + 1 < face.Corners.Length; i++)
+                sum += Vector3.Cross(Vertices[face.Corners[i + 1]].Place - first, Vertices[face.Corners[i]].Place - first);
+            foreach (var corner in face.Corners) normals[corner] += sum;
+        }
+        for (var i = 0; i < normals.Length; i++) normals[i] = normals[i].Normalized;
+        return normals;
+    }
+
     static void ForEdges(Face face, Action<int, int> edge)
     {
         for (var i = 0; i < face.Corners.Length; i++) edge(face.Corners[i], face.Corners[(i + 1) % face.Corners.Length]);

@@ -20,97 +20,103 @@ public static partial class Moves
 
     static void Standing()
     {
-        // The weight rests on one leg, the other stands loosely ahead; after a while they change.
-        Add("Idle", () => new KeyPoses(Stand) { Alive = Breathing(3), Drag = 0.15f }
-            .Key(0, (ref p) =>
-            {
-                p.Hips = new(0.034f, -0.016f, -0.008f);
-                p.HipsTurn = new(-1, 5, 3.2f);
-                p.Spine = new(0, -3, -4.4f);
-                p.Head = new(3, -2, 1.6f);
-                p.Tread(false, 0.05f, 0.07f, 20);
-                p.Tread(true, 0.025f, -0.01f, 10);
-                p.LeftLeg.Knee = 6;
-                p.Left.Swing = 5; p.Left.Elbow = 28; p.Right.Out = 13;
-            })
-            .Key(3.2f, (ref p) => { p.Head = new(2, 6, 1); p.Spine.Y = -1; p.Hips.X = 0.038f; })
-            .Key(5.0f, (ref p) =>
-            {
-                p.Hips = new(-0.020f, -0.014f, 0.004f);
-                p.HipsTurn = new(0, 3, -2);
-                p.Spine = new(0, -2, 2.8f);
-                p.Head = new(3, -3, -1);
-                p.Left.Swing = 1; p.Left.Elbow = 24; p.Left.Out = 13; p.Right.Out = 11; p.Right.Elbow = 28;
-            })
-            .Key(7.4f, (ref p) => { p.Head = new(1, -9, -1); p.Spine.Y = -4; p.Hips.X = -0.024f; })
-            .Loop(9));
-
-        // Looks over one shoulder, then the other, the weight going along.
-        Add("Idle Look Around", () => new KeyPoses(Stand) { Alive = Breathing(3), Drag = 0.1f }
-            .Key(0)
-            .Key(0.8f, (ref p) => { p.Head = new(0, -48, 2); p.Spine.Y = -14; p.Hips.X = -0.03f; p.HipsTurn.Z = -2.5f; })
-            .Key(2.2f, (ref p) => { p.Head = new(-4, -52, 2); p.Spine.Y = -16; })
-            .Key(3.2f, (ref p) => { p.Head = new(2, 44, -2); p.Spine.Y = 15; p.Hips.X = 0.03f; p.HipsTurn.Z = 2.5f; })
-            .Key(4.6f, (ref p) => { p.Head = new(-5, 50, -2); p.Spine.Y = 17; })
-            .Loop(6));
-
-        // Arms up, a long stretch, and a roll of the shoulders.
-        Add("Idle Stretch", () => new KeyPoses(Stand) { Alive = Breathing(3), Drag = 0.08f }
-            .Key(0)
-            .Key(0.7f, (ref p) =>
-            {
-                p.Left = new(70, 18, 20, 100, 20, 0.6f);
-                p.Right = new(70, 18, 20, 100, 20, 0.6f);
-                p.Spine.X = 4;
-            })
-            .Key(1.6f, (ref p) =>
-            {
-                p.Left = new(172, 14, 10, 30, 10, 0.8f) { Shrug = 10 };
-                p.Right = new(172, 14, 10, 30, 10, 0.8f) { Shrug = 10 };
-                p.Spine = new(-14, 0, 3);
-                p.Head.X = -16;
-                p.Hips.Z = 0.02f;
-                p.Hips.Y = 0;
-            })
-            .Key(2.5f, (ref p) => { p.Spine = new(-12, 6, -7); p.Head = new(-12, 0, -4); })
-            .Key(3.5f, (ref p) =>
-            {
-                p = Stand;
-                p.Left = new(-8, 16, 0, 20, 20, 0.2f) { Shrug = 12, Reach = -10 };
-                p.Right = new(-8, 16, 0, 20, 20, 0.2f) { Shrug = 12, Reach = -10 };
-                p.Head = new(6, 0, 10);
-            })
-            .Key(4.2f, (ref p) =>
-            {
-                p.Left = new(4, 12, 8, 18, 20, 0.2f) { Shrug = -3, Reach = 8 };
-                p.Right = new(4, 12, 8, 18, 20, 0.2f) { Shrug = -3, Reach = 8 };
-                p.Head = new(6, 0, -9);
-            })
-            .Loop(5));
-
-        // Fists on the hips, chest out, chin up.
-        Add("Idle Proud", () => new KeyPoses(Stand) { Alive = Breathing(3, 1.4f), Drag = 0.05f }
-            .Key(0)
-            .Key(0.7f, Akimbo)
-            .Key(2.5f, (ref p) => { p.Head = new(-6, 24, 0); p.Spine.Y = 5; })
-            .Key(4.0f, (ref p) => { p.Head = new(-6, -20, 0); p.Spine.Y = -4; })
-            .Key(5.2f, Akimbo)
-            .Loop(6));
-
-        Add("Crouch Idle", () => new KeyPoses(Crouch) { Alive = Breathing(3, 0.8f), Drag = 0.1f }
-            .Key(0)
-            .Key(3, (ref p) => { p.Hips.X = 0.01f; p.Head.Y = 8; p.Spine.Y = 3; })
-            .Loop(6));
-
-        static void Akimbo(ref BodyPose p)
-        {
-            p.Left = p.Right = new(-16, 46, 62, 104, 20, 0.9f) { Wrist = 20 };
-            p.Spine = new(-7, 0, 0);
-            p.Head = new(-3, 0, 0);
-            p.Tread(false, 0.09f, 0, 16);
-            p.Tread(true, 0.09f, 0, 16);
-        }
+        Add("Idle", Idle);
+        Add("Idle Look Around", IdleLookAround);
+        Add("Idle Stretch", IdleStretch);
+        Add("Idle Proud", IdleProud);
+        Add("Crouch Idle", CrouchIdle);
     }
+
+    /// <summary>The weight rests on one leg, the other stands loosely ahead; after a while they change.</summary>
+    static KeyPoses Idle() => new KeyPoses(Stand) { Alive = Breathing(3), Drag = 0.15f }
+        .Key(0, (ref p) =>
+        {
+            p.Hips = new(0.034f, -0.016f, -0.008f);
+            p.HipsTurn = new(-1, 5, 3.2f);
+            p.Spine = new(0, -3, -4.4f);
+            p.Head = new(3, -2, 1.6f);
+            p.Tread(false, 0.05f, 0.07f, 20);
+            p.Tread(true, 0.025f, -0.01f, 10);
+            p.LeftLeg.Knee = 6;
+            p.Left.Swing = 5; p.Left.Elbow = 28; p.Right.Out = 13;
+        })
+        .Key(3.2f, (ref p) => { p.Head = new(2, 6, 1); p.Spine.Y = -1; p.Hips.X = 0.038f; })
+        .Key(5.0f, (ref p) =>
+        {
+            p.Hips = new(-0.020f, -0.014f, 0.004f);
+            p.HipsTurn = new(0, 3, -2);
+            p.Spine = new(0, -2, 2.8f);
+            p.Head = new(3, -3, -1);
+            p.Left.Swing = 1; p.Left.Elbow = 24; p.Left.Out = 13; p.Right.Out = 11; p.Right.Elbow = 28;
+        })
+        .Key(7.4f, (ref p) => { p.Head = new(1, -9, -1); p.Spine.Y = -4; p.Hips.X = -0.024f; })
+        .Loop(9);
+
+    /// <summary>Looks over one shoulder, then the other, the weight going along.</summary>
+    static KeyPoses IdleLookAround() => new KeyPoses(Stand) { Alive = Breathing(3), Drag = 0.1f }
+        .Key(0)
+        .Key(0.8f, (ref p) => { p.Head = new(0, -48, 2); p.Spine.Y = -14; p.Hips.X = -0.03f; p.HipsTurn.Z = -2.5f; })
+        .Key(2.2f, (ref p) => { p.Head = new(-4, -52, 2); p.Spine.Y = -16; })
+        .Key(3.2f, (ref p) => { p.Head = new(2, 44, -2); p.Spine.Y = 15; p.Hips.X = 0.03f; p.HipsTurn.Z = 2.5f; })
+        .Key(4.6f, (ref p) => { p.Head = new(-5, 50, -2); p.Spine.Y = 17; })
+        .Loop(6);
+
+    /// <summary>Arms up, a long stretch, and a roll of the shoulders.</summary>
+    static KeyPoses IdleStretch() => new KeyPoses(Stand) { Alive = Breathing(3), Drag = 0.08f }
+        .Key(0)
+        .Key(0.7f, (ref p) =>
+        {
+            p.Left = new(70, 18, 20, 100, 20, 0.6f);
+            p.Right = new(70, 18, 20, 100, 20, 0.6f);
+            p.Spine.X = 4;
+        })
+        .Key(1.6f, (ref p) =>
+        {
+            p.Left = new(172, 14, 10, 30, 10, 0.8f) { Shrug = 10 };
+            p.Right = new(172, 14, 10, 30, 10, 0.8f) { Shrug = 10 };
+            p.Spine = new(-14, 0, 3);
+            p.Head.X = -16;
+            p.Hips.Z = 0.02f;
+            p.Hips.Y = 0;
+        })
+        .Key(2.5f, (ref p) => { p.Spine = new(-12, 6, -7); p.Head = new(-12, 0, -4); })
+        .Key(3.5f, (ref p) =>
+        {
+            p = Stand;
+            p.Left = new(-8, 16, 0, 20, 20, 0.2f) { Shrug = 12, Reach = -10 };
+            p.Right = new(-8, 16, 0, 20, 20, 0.2f) { Shrug = 12, Reach = -10 };
+            p.Head = new(6, 0, 10);
+        })
+        .Key(4.2f, (ref p) =>
+        {
+            p.Left = new(4, 12, 8, 18, 20, 0.2f) { Shrug = -3, Reach = 8 };
+            p.Right = new(4, 12, 8, 18, 20, 0.2f) { Shrug = -3, Reach = 8 };
+            p.Head = new(6, 0, -9);
+        })
+        .Loop(5);
+
+    /// <summary>Fists on the hips, chest out, chin up.</summary>
+    static KeyPoses IdleProud() => new KeyPoses(Stand) { Alive = Breathing(3, 1.4f), Drag = 0.05f }
+        .Key(0)
+        .Key(0.7f, Akimbo)
+        .Key(2.5f, (ref p) => { p.Head = new(-6, 24, 0); p.Spine.Y = 5; })
+        .Key(4.0f, (ref p) => { p.Head = new(-6, -20, 0); p.Spine.Y = -4; })
+        .Key(5.2f, Akimbo)
+        .Loop(6);
+
+    static void Akimbo(ref BodyPose p)
+    {
+        p.Left = p.Right = new(-16, 46, 62, 104, 20, 0.9f) { Wrist = 20 };
+        p.Spine = new(-7, 0, 0);
+        p.Head = new(-3, 0, 0);
+        p.Tread(false, 0.09f, 0, 16);
+        p.Tread(true, 0.09f, 0, 16);
+    }
+
+    static KeyPoses CrouchIdle() => new KeyPoses(Crouch) { Alive = Breathing(3, 0.8f), Drag = 0.1f }
+        .Key(0)
+        .Key(3, (ref p) => { p.Hips.X = 0.01f; p.Head.Y = 8; p.Spine.Y = 3; })
+        .Loop(6);
 
     static void Turning()
     {

@@ -13,7 +13,9 @@ public static partial class Moves
         Turning();
         Jumping();
         Fighting();
-        Floating();
+        Flying();
+        Landing();
+        Swimming();
         Hurt();
         foreach (var feature in Features.All) feature.AddClips();
     }

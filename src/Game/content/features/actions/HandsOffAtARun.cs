@@ -17,7 +17,7 @@ sealed class HandsOffAtARun : Component
         var (body, fists) = (Hub.mainPlayerController, Hub.mainCloseCombatSystem);
         if (body.forwardAmount > Stroll || body.isActionActive() || fists && fists.combatPlaying) lastRan = Time.Now;
 
-        // others pause the hands too
+        // set only when it changes, because others pause the hands, too
         var wasCalm = calm;
         calm = Time.Now >= lastRan + CalmingDown;
         if (!calm || !wasCalm) Hands.handsCheckPausedWithDelayActive = !calm;

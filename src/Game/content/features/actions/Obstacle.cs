@@ -70,7 +70,7 @@ public sealed class Obstacle : OnAnimatorIKComponent
         step.resumePlayerAfterAction = step.removeActionOnEnd = step.checkPlayerToNotCrouch = true;
         step.disablePlayerGravity = step.disablePlayerCollider = step.ignorePivotCameraCollision = true;
 
-        // half way over is no place to flinch
+        // half way over the obstacle, a blow must not stop him
         step.disableDamageReactionDuringAction = step.pauseActivationOfOtherCustomActions = step.pauseInteractionButton = true;
 
         step.adjustPlayerPositionRotationDuring = step.matchPlayerRotation = true;

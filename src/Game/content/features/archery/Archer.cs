@@ -31,7 +31,7 @@ public sealed class Archer : Component
     playerController Body => Hub.mainPlayerController;
     bool OnTouchScreen => Hub.mainPlayerInputManager.isUsingTouchControls();
     bool WantsAim => !IsPutAway && (OnTouchScreen ? aimToggled : aimButton.IsDown);
-    /// <summary>The key of another weapon waits for the arrow to go back into the quiver.</summary>
+    /// <summary>The player has asked for another weapon, which waits until the arrow is back in the quiver.</summary>
     bool IsPutAway => Hub.mainInventoryManager.mainInventoryQuickAccessSlotsSystem.isChoiceWaiting();
 
     bool IsFree => !Body.ragdollCurrentlyActive && !Body.isDead && !Thrower.NeedsHand && (!Body.actionActive ||
@@ -71,7 +71,7 @@ public sealed class Archer : Component
         if (Enabled && Bow.canUseWeaponsInput()) firePressedAt = Time.Now;
     }
 
-    /// <summary>A drawn bow is lowered for it, and comes up again with the new arrow.</summary>
+    /// <summary>Goes on to the next kind of arrow. A drawn bow is lowered meanwhile, and comes up again with the new arrow.</summary>
     public void NextArrow()
     {
         if (!Enabled || !Bow.canUseWeaponsInput() || Time.Now < shotAt + FollowThrough) return;
@@ -103,7 +103,7 @@ public sealed class Archer : Component
         if (Body.isCrouching()) Body.crouch();
         if (Bow.fireArrowWithoutAimActive || Body.isCrouching()) return;
         Bow.inputFireArrow();
-        // a tap is enough: the button need not stay down until the arrow has gone
+        // from now on the shot is owed: the button need not stay down until the arrow has left
         if (Bow.fireArrowWithoutAimActive)
         {
             owesShot = true;
@@ -145,7 +145,9 @@ public sealed class Archer : Component
         Bow.arrowMesh.GetComponent<MeshRenderer>().Mesh = Arrows.All[Bow.currentBowWeaponID].Mesh;
     }
 
-    /// <summary>One on the bow, one on the string. The hand that carries the bow is these.</summary>
+    /// <summary>
+    /// Shows the hands of first person: one on the bow, one on the string. The hand that usually carries the bow is one of these.
+    /// </summary>
     void ShowHands(bool state)
     {
         if (state && hands.Count == 0)

@@ -25,7 +25,7 @@ public sealed class LandedArrow : Component
         if (Shot.currentProjectileInfo.isExplosive) Shot.destroyProjectile();
     }
 
-    /// <summary>Back in its pool, to fly again.</summary>
+    /// <summary>The arrow goes back into its pool, and may fly again.</summary>
     protected override void OnDisable()
     {
         if (!Shot) return;
@@ -34,7 +34,7 @@ public sealed class LandedArrow : Component
         Enabled = false;
     }
 
-    /// <summary>Or he would still do away with it, wherever it is by then.</summary>
+    /// <summary>Takes the arrow off its victim's list. Otherwise he would remove it later, wherever it is by then.</summary>
     void LeaveVictim()
     {
         if (victim) victim.projectilesGameObjectList.Remove(SceneObject);
@@ -53,7 +53,7 @@ public sealed class LandedArrow : Component
     {
         var archer = Shot.currentProjectileInfo.owner;
         if (!archer || Vector3.Distance(archer.Transform.TransformPoint(Vector3.Up), Transform.Position) > Reach) return false;
-        // nobody holds still to have it pulled out
+        // nobody who is alive holds still to have an arrow pulled out
         if (victim && !applyDamage.checkIfDead(victim.SceneObject)) return false;
 
         var bag = archer.GetComponent<playerComponentsManager>().mainInventoryManager;

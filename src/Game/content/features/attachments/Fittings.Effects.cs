@@ -83,7 +83,7 @@ sealed partial class Fittings
         attachment.activateEvent.Bind(manager, static manager => manager.setMagazineSize(DrumRounds));
         attachment.deactivateEvent.Bind(manager, static manager => manager.setOriginalMagazineSize());
 
-        // both hang on what the hand moves in a reload
+        // both magazines hang on the part that the hand moves in a reload
         var stock = handling.Magazine.GetComponent<MeshRenderer>();
         CurrentPlace.objectToReplace.Add(Figures.Show("Stock Magazine", handling.Magazine, stock.Mesh, stock.SharedMaterial));
         SceneObject.DestroyNow(stock);

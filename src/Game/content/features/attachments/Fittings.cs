@@ -33,7 +33,7 @@ sealed partial class Fittings
         fittings.Place("Muzzle", fittings.Muzzle.LocalPosition, panel: new(0.25f, Above));
         fittings.AddSilencer();
         fittings.Place("Rail", new Placement(0, 0.041f, 0.12f, roll: 180), panel: new(0.15f, Below));
-        // the screen has one dot, and a pair needs two
+        // without a dot on the screen: there is only one, and a pair of pistols needs two
         fittings.AddLaser(dotOnScreen: false);
         fittings.AddLamp();
     }

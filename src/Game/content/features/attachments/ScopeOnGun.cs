@@ -3,7 +3,7 @@ namespace Game.Content;
 /// <summary>A scope on its gun. A shot from the hip does not bring the eye to it, and the eye leaves it for a reload.</summary>
 sealed class ScopeOnGun : Component
 {
-    /// <summary>Ends the names of the camera states for one who crouches.</summary>
+    /// <summary>The end of the camera states' names for somebody who crouches.</summary>
     public const string Crouched = " Crouched";
 
     public playerWeaponSystem Gun;
@@ -11,7 +11,7 @@ sealed class ScopeOnGun : Component
 
     simpleSniperSightSystem Sight => Gun.weaponsManager.mainSimpleSniperSightSystem;
 
-    /// <summary>The gun tells of its aim just before it asks for the scope.</summary>
+    /// <summary>Called as an aim begins, just before the gun asks for its scope.</summary>
     public void Raise()
     {
         var (manager, settings) = (Gun.weaponsManager, Gun.weaponSettings);
@@ -31,7 +31,7 @@ sealed class ScopeOnGun : Component
         else if (Sight.sniperSightActive)
         {
             Sight.disableSniperSightIfActive();
-            // the scope has put back the view from before the aim
+            // without its scope the camera is back in the state from before the aim, which still goes on
             if (Gun.aimingInThirdPerson) Sight.mainPlayerCamera.activateAiming();
         }
     }

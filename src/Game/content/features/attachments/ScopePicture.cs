@@ -75,7 +75,7 @@ sealed class ScopePicture : Component
         {
             if (!Manager) return;
             var (sight, view) = (Manager.mainSimpleSniperSightSystem, Manager.playerCameraManager);
-            // a gun asks its settings for the view it is in by now, and so may end its aim without a word to the scope
+            // if the view changes during an aim, the gun looks up the settings of the new view when it ends, and may forget the scope
             if (sight.sniperSightActive && !Manager.isAimingWeapons()) sight.disableSniperSight();
         }
     }

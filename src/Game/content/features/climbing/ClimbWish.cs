@@ -23,11 +23,14 @@ public sealed class ClimbWish : Component
     public bool AtLadder;
 
     float lastOnWall = -Rest, lastZipped = -ZipHop;
-    /// <summary>Of the step before: the wall has stopped the body by the time it is in reach.</summary>
+    /// <summary>How he flew in the step before: by the time a wall is in reach, it has stopped him.</summary>
     Vector3 flight;
-    /// <summary>For the edge. On the wall below it another press of the button would throw him back into the water.</summary>
+    /// <summary>
+    /// He leaps out of the water, for its edge. He must not take hold of the wall below that: another press of the button would throw him
+    /// off it, back into the water.
+    /// </summary>
     bool leapsOutOfWater;
-    /// <summary>He came to the ladder with the stick pulled back: that does not mean down until it is pulled anew.</summary>
+    /// <summary>He came to the ladder with the stick pulled back. That doesn't mean down until he pulls it anew.</summary>
     bool cameBackwards;
     Awning[] awnings;
 
@@ -55,7 +58,7 @@ public sealed class ClimbWish : Component
         rungs.eventOnRemovedLadderOnThirdPerson.Bind(wish, static wish => wish.AtLadder = false);
     }
 
-    /// <summary>Even a wall that is too smooth to climb can be held for a while.</summary>
+    /// <summary>The button for it: takes hold of a wall, even of one that is too smooth to climb, or lets go of what he hangs on.</summary>
     public void HoldOnOrLetGo()
     {
         if (Climb.climbActive) Climb.inputGrabSurface();
@@ -87,7 +90,7 @@ public sealed class ClimbWish : Component
     {
         lastOnWall = Time.Now;
         if (Transform.Position.Y < HighestAwning) RollUpAwnings();
-        // seen from the side, left and right lead to a wall and away from it, not along it
+        // in a side view, left and right lead towards a wall or away from it, and not along it
         var turnsAway = Hero.isPlayerMovingOn2_5dWorld() && !IsStickUpright && Vector3.Dot(Hero.moveInput, Transform.Forward) < 0;
         var pullsBack = Hero.rawAxisValues.Y < 0;
         cameBackwards &= pullsBack;
@@ -95,7 +98,7 @@ public sealed class ClimbWish : Component
         if (turnsAway || stepsDown) Climb.stopClimbAndDetectState();
     }
 
-    /// <summary>More or less: pushed up or down, it always leans a little aside.</summary>
+    /// <summary>The stick is pushed more up or down than to a side. It always leans a little.</summary>
     bool IsStickUpright => MathF.Abs(Hero.rawAxisValues.Y) >= MathF.Abs(Hero.rawAxisValues.X);
 
     void RollUpAwnings()
@@ -107,7 +110,7 @@ public sealed class ClimbWish : Component
     void TryWall()
     {
         var way = Hero.isPlayerUsingInput() ? Hero.currentMoveInput : flight.Length() > FlungSpeed ? flight : Vector3.Zero;
-        // seen from the side, up leads nowhere but onto a ladder
+        // in a side view, up has no meaning but at a ladder, where it leads onto that
         if (AtLadder && Hero.isPlayerMovingOn2_5dWorld() && IsStickUpright && Hero.rawAxisValues.Y > 0) way = Transform.Forward;
         if (way == Vector3.Zero || !Meets(Transform.Up, way, out var wall) || Maths.Angle(way, -wall.Normal) > WidestAngle) return;
         if (wall.Collider.GetComponent<freeClimbZoneSystem>() is { ignoreSurfaceToClimbEnabled: true } || wall.Body) return;

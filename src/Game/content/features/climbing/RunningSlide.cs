@@ -17,7 +17,7 @@ public sealed class RunningSlide : Component
         body.eventOnCrouchSlidingThirdPersonStart.Bind(skid, static skid => skid.KeepOn(skid.Skid(), skid.Lie));
         body.eventOnCrouchSlidingThirdPersonEnd.Bind(slide, static slide => slide.disableCheckIfDetectSlideActiveStateExternally());
 
-        // from inside, the controller has a slide of its own
+        // in first person the controller slides by itself, with these numbers
         body.noAnimatorCrouchSlidingSpeed = slide.slideSprintSpeed;
         body.noAnimatorCrouchSlidingLerpSpeed = 3;
         body.noAnimatorCrouchSlidingDuration = Seconds;
@@ -37,7 +37,7 @@ public sealed class RunningSlide : Component
 
     void Lie(bool state)
     {
-        Slide.stopSlideIfSurfaceAngleTooLow = !state; // a slope's slide runs out on level ground
+        Slide.stopSlideIfSurfaceAngleTooLow = !state; // only the slide down a slope ends on level ground
         var body = Slide.mainPlayerController;
         body.scaleCapsule(state || body.crouching);
         if (state) return;

@@ -82,9 +82,9 @@ static class Garments
         });
         player.RemoteEvent(KeepFound).Bind(hub.mainPlayerAbilitiesSystem, static abilities =>
         {
-            // he may have found it for good meanwhile
+            // while he wore it, he may also have found the ability itself, which he keeps
             if (Shell.Stored.IsOn(Shell.Stored.FoundAbility + Stealth)) abilities.enableAbilityByName(Stealth);
-            // its button must not be left without any
+            // the button for abilities must always have one
             if (!abilities.hasCurrentAbility)
                 abilities.setCurrentAbilityByName(abilities.getAbilityByName(Stealth).abilityEnabled ? Stealth : Abilities.Web);
         });

@@ -41,7 +41,7 @@ sealed class Mirror : Component
         user.Transform.SetPositionAndRotation(mirror.TransformPoint(BeforeIt), mirror.Rotation);
         var hub = user.GetComponent<playerComponentsManager>();
         hub.mainPauseManager.getIngameMenuPanelByName(Menu).openOrCloseMenuPanel(true);
-        // its finder stands still with the street
+        // time stands still, and the prompt of the mirror would stay on the screen
         hub.mainUsingDevicesSystem.enableOrDisableIconButton(false);
     }
 
@@ -71,7 +71,7 @@ sealed class Mirror : Component
     void Enter()
     {
         characterHold.of(Hub.SceneObject).take(this, characterHold.hold.wholeHUD);
-        // time stands still, and he would keep looking where he looked before he turned round
+        // time stands still, so his head would stay turned to what he saw before
         Hub.mainHeadTrack.setHeadTrackEnabledState(false);
         ShowNotes();
     }
@@ -99,7 +99,7 @@ sealed class Mirror : Component
     public static void AddTo(Character player, Hud hud)
     {
         var screen = GameMenu.AddPanel<characterAspectCustomizationUISystem>(player, hud, Menu);
-        // it hangs at the tailor's, and can't be paged to from other menus
+        // it opens only at the tailor's mirror, so it is taken out of the menus that one pages through
         player.Hub.mainPauseManager.playerMenuInfoList.RemoveAll(static entry => entry.Name == Menu);
         player.Hub.mainInventoryCharacterCustomizationSystem.characterCustomizationMenuName = Menu;
         screen.currentCharacterCustomizationManager =

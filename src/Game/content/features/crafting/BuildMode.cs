@@ -21,7 +21,7 @@ sealed class BuildMode : Component
     public SceneObject Panel;
     public Text Words;
 
-    /// <summary>What his hands were for when he began.</summary>
+    /// <summary>The mode in which he was when he began to build.</summary>
     string begunIn = "";
 
     craftingPlacementSystem Placement => Craft.mainCraftingPlacementSystem;
@@ -57,7 +57,7 @@ sealed class BuildMode : Component
         placement.maxSurfaceAngleToPlaceObjects = 25;
         placement.checkForObstacles = true;
         placement.layerForObstacles = Masks.Targets;
-        // all that answers to the same keys, and to the mouse wheel
+        // while he builds, all controls are off that use the same keys, or the mouse wheel
         var table = Controls.Table;
         foreach (var group in table.Groups.Select(static group => group.Name))
             if (group == "Quick Slots" || group != Building && table.AreOfOtherSituations(group, Building))
@@ -108,7 +108,7 @@ sealed class BuildMode : Component
         (mode.Panel, mode.Words) = Messages.Line(hud, "Building Line");
     }
 
-    /// <summary>Nobody puts anything up there.</summary>
+    /// <summary>Keeps the player from putting anything up in this place.</summary>
     public static void Forbid(Site place)
     {
         var zone = Site.Space("No Building", place.Root, new(0, 5, 0), new(CityPlan.Inside, 12, CityPlan.Inside))
@@ -129,7 +129,7 @@ sealed class BuildMode : Component
         }
     }
 
-    /// <summary>A saved game knows what he has learned, but not what has come to the game since.</summary>
+    /// <summary>Adds the recipes that everybody knows. A saved game doesn't have those that are newer than itself.</summary>
     protected override void OnStart()
     {
         if (Craft) Craft.setBlueprintsUnlockedListValue([.. Craft.blueprintsUnlockedList.Union(Recipes.Known)]);

@@ -34,7 +34,7 @@ public sealed class CraftingFeature : Feature
         var build = player.Ability(Build, icon,
                 "Puts up what you have made: barricades, sentries and the like. It also connects machines.")
             .OnPress(player.Get<BuildMode>(), static mode => mode.Toggle());
-        // another ability, another shape, a fall
+        // building ends when he takes another ability or another shape, or falls
         build.deactivateAbilityWhenChangeToAnother = build.useEventOnDeactivateAbility = true;
         build.eventOnDeactivateAbility.Bind(craft, static craft => craft.setPlacementActiveState(false));
 

@@ -50,8 +50,8 @@ static class CraftingScreen
         var (recipes, things) = (List("Recipes"), List("Things"));
         menu.craftingButtonInfoPanelList = recipes.Content.SceneObject;
         menu.inventoryPanelList = things.Content.SceneObject;
-        menu.craftingButtonInfoPrefab = Row(menu, recipes.Content);
-        menu.inventoryPanelListElementPrefab = Row(menu, things.Content);
+        menu.craftingButtonInfoPrefab = Row(recipes.Content);
+        menu.inventoryPanelListElementPrefab = Row(things.Content);
 
         var ownThings = Toggle("My things", 192, static menu => menu.showInventoryList());
         var known = Toggle("Recipes", 0, static menu => menu.showBlueprintList());
@@ -75,7 +75,7 @@ static class CraftingScreen
     }
 
     /// <summary>The template of a line that can be chosen.</summary>
-    static SceneObject Row(craftingUISystem menu, RectTransform list)
+    static SceneObject Row(RectTransform list)
     {
         var button = Interface.Button("", list, new(ListWidth - Theme.Margin, RowHeight));
         var row = Line(button.RectTransform, RowHeight, withText: true);

@@ -78,7 +78,9 @@ sealed class MaterialPile : Component
         Zone.setMaterialsZoneFullState(true);
     }
 
-    /// <summary>Older games know only whether it is used up.</summary>
+    /// <summary>
+    /// The state has two numbers: whether the pile is used up, and what is left. Games saved by an older version have only the first.
+    /// </summary>
     void Recall(float[] state)
     {
         var left = state[0] > 0 ? 0 : state.Length > 1 ? (int)state[1] : Pieces;

@@ -132,12 +132,12 @@ sealed class PowerPlant : Component
         Memory.Keep(ground, ground.SceneObject.Name, static ground => [ground.getRemainMaterialsAmount()], static (ground, state) =>
         {
             ground.materialZoneInfoList[0].materialAmount = (int)state[0];
-            ground.setMaterialsZoneEmptyState(true); // if it is
+            ground.setMaterialsZoneEmptyState(true); // does nothing while there is some left
         }, after: 0);
 
         Digger = Station<materialExtractionStationSystem>(thing, Drill);
         Digger.inputSocket = Socket(thing, height: 1.8f);
-        Digger.maxDetectionDistance = 1; // not the pile of wood
+        Digger.maxDetectionDistance = 1; // or it would reach the pile of wood as well
         Digger.mainInventoryBankSystem = hopper;
         Power(Digger);
         AddDisplay();

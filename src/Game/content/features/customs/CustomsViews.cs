@@ -24,7 +24,7 @@ sealed class CustomsViews : Component
     {
         var made = site.Root.SceneObject.AddComponent<CustomsViews>();
         made.Views = new SceneObject("Customs House Views", site.Root).AddComponent<lockedCameraSystem>();
-        made.Views.eventTriggerTags = [Tags.Player]; // a bonnet sees nothing
+        made.Views.eventTriggerTags = [Tags.Player]; // a vehicle that reaches into a room has no view from there
         made.Rooms = [lobby, corridor, hall, lofts, Room(Partition, -3, South, Back, 0, Loft)];
         made.AddLobby();
         made.AddCorridor();
@@ -42,7 +42,7 @@ sealed class CustomsViews : Component
         Views.setCameraParentListName(name, zone);
         var view = Views.addNewCameraTransformElememnt(zone);
         Views.addLockedCameraPivot(zone, 0).LocalPosition = pivot;
-        // at the height of his feet: who runs about on the floor above is not meant
+        // low, at the height of his feet, so that it doesn't reach somebody on the floor above
         var height = MathF.Min(room.Size.Y, 2.2f);
         view.triggerTransform[0].LocalPosition = room.Centre with { Y = room.Min.Y + height / 2 };
         view.triggerTransform[0].GetComponent<BoxCollider>().Size = room.Size with { Y = height };
@@ -114,7 +114,7 @@ sealed class CustomsViews : Component
         var edges = Limit(view, new((Partition + East) / 2, 0, (Back + North) / 2));
         edges.useDepthLimit = true;
         edges.widthLimitLeft = edges.widthLimitRight = 10;
-        (edges.heightLimitLower, edges.heightLimitUpper) = (-9.3f, 9.5f); // it does not climb the stairs with him
+        (edges.heightLimitLower, edges.heightLimitUpper) = (-9.3f, 9.5f); // or the lens would climb the stairs with him
         edges.depthLimitBackward = edges.depthLimitFront = 10.5f;
         foreach (var (x, z) in new[] { (8, -13), (1, -1), (13, 2) })
             HallThugs.Add(Marks.Put("Thug In The Hall", Transform, new(x, 0, z), new(0, 135, 0)));
@@ -168,7 +168,7 @@ sealed class CustomsViews : Component
         Outside.cameraTransitionSpeed = 1.6f;
     }
 
-    /// <summary>Those of the room where he is, whatever he sees it through. Once; the beaten ones do not come back.</summary>
+    /// <summary>Brings in the thugs of the room in which he is, whatever view he has. Each room has them once.</summary>
     void WakeThugs(Vector3 feet)
     {
         var place = Transform.InverseTransformPoint(feet) + Vector3.Up / 2;
@@ -180,7 +180,10 @@ sealed class CustomsViews : Component
         }
     }
 
-    /// <summary>He may leave by web, by a metro or by dying, past every volume; and at a wheel he touches none.</summary>
+    /// <summary>
+    /// Looks where he is in every frame, because he may leave without touching the volume of a view: by web, by metro or by dying. And at a
+    /// wheel he touches none at all.
+    /// </summary>
     protected override void OnFrame()
     {
         if (!Views.currentPlayer) Views.findPlayerOnScene();
@@ -192,7 +195,7 @@ sealed class CustomsViews : Component
         if (view.isCameraTypeFree() && !view.isTemporalCameraViewToLockedCameraActive()) return;
         if (IsInside(player.Transform.Position)) return;
         view.setCameraToFreeOrLocked(playerCamera.typeOfCamera.free, Outside);
-        // who walks out goes on towards the sea; who was taken elsewhere looks ahead there
+        // somebody who walks out goes on looking towards the sea, but one who was taken elsewhere looks ahead of him there
         if (!IsInside(player.Transform.Position, orWithin: 8))
             view.playerCameraTransform.EulerAngles = view.playerCameraTransform.EulerAngles with { Y = player.Transform.EulerAngles.Y };
     }

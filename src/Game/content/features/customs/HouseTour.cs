@@ -58,7 +58,7 @@ sealed class HouseTour : Component
         unhurt = user.GetComponent<health>().healthAmount;
     }
 
-    /// <summary>However it ended. Who is hurt needs his own eyes.</summary>
+    /// <summary>Gives the visitor his view back when the flight is over, however it ended. It ends at once if he is hurt.</summary>
     protected override void OnFrame()
     {
         if (!visitor) return;

@@ -38,7 +38,7 @@ public static class Breakables
         barrel.explosionForceToBarrelPieces = 8;
         barrel.forceModeToBarrelPieces = ForceMode.VelocityChange;
         life.deadFuncionCall.Bind(barrel, static barrel => barrel.waitToExplode());
-        // whom it hurts is hurt by whoever has shot at it
+        // whoever has shot at the barrel is to blame for what its blast does
         life.SceneObject.AddComponent<externalDamageProperties>().eventToSetDamageOwner.Bind(barrel,
             static (barrel, shooter) => barrel.setExplosiveBarrelOwner(shooter));
         return life.SceneObject;
@@ -110,8 +110,8 @@ public static class Breakables
     static simpleBreakObject LetBurst(health life, SceneObject pieces, float speed, AudioClip sound)
     {
         var burst = life.SceneObject.AddComponent<simpleBreakObject>();
-        burst.mainRigidbody = life.GetComponent<Body>(); // or what is left of it falls through the ground, sound and all
-        burst.canBreakWithCollisionsEnabled = false; // its health says when
+        burst.mainRigidbody = life.GetComponent<Body>(); // without it the rest would fall through the ground, and its sound with it
+        burst.canBreakWithCollisionsEnabled = false; // it bursts when its health is used up
         burst.disableMainObject = burst.disableMainObjectMesh = true;
         burst.breakInPieces = burst.spawnBrokenObjectPiecesEnabled = burst.fadePiecesEnabled = burst.destroyObjectAfterFade = true;
         burst.brokenObjectPiecesParent = pieces;
@@ -221,7 +221,7 @@ public static class Breakables
         life.objectIsCharacter = false;
         Surfaces.Set(thing, substance);
 
-        // the marks of shots hang on it, and would stay in the air
+        // the marks of shots hang on this child, and vanish with it: otherwise they would stay in the air
         life.placeToShoot = new SceneObject("Middle", thing.Transform).Transform;
         life.placeToShoot.LocalPosition = bulk.Centre;
         life.deadFuncionCall.Bind(life.placeToShoot, static middle => middle.SceneObject.SetActive(false));

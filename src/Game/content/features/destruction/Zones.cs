@@ -71,7 +71,7 @@ public static class Zones
         end.timeToDestroyObject = 1.7f;
         end.dissolveSpeed = 0.6f;
         end.objectToDissolve = character.Body;
-        // a limp body no longer hangs below its character
+        // named here, since a ragdoll no longer hangs below its character
         end.useGameObjectList = true;
         end.gameObjectList = [character.Hub.mainRagdollActivator.characterBody];
         character.Health.useExtraDeadFunctions = true;

@@ -63,7 +63,7 @@ static class Brains
         senses.minDistanceToAim = senses.minDistanceToShoot = reach;
         senses.minDistanceToDraw = senses.minDistanceToLookAtTarget = senses.maxRaycastDistanceToAttackOnPlace = reach + 8;
         senses.minAngleToTargetToAttack = 20;
-        // backing away is no detour
+        // the way that somebody backs away from his target doesn't count as a detour
         senses.minDistanceToAttackOnPlace += temper.Distance.X;
         senses.maxDistanceToAttackOnPlace += temper.Distance.X;
 
@@ -72,7 +72,8 @@ static class Brains
         line.Senses = senses;
         line.Shyness = temper.Distance.X;
         line.NeedsRoom = senses.attackType == AIAttackType.powers;
-        // the body follows the eyes and carries them along: slow ones swing to and fro for a second after each dodge
+        // the body turns after the eyes, which it carries along: if it turned slowly, it would swing to and fro for a second after each
+        // dodge
         if (temper.Dodges) senses.lookAtTargetSpeed = 30;
     }
 
@@ -123,7 +124,10 @@ static class Brains
         brain.mainFindObjectivesSystem.mainCloseCombatAIBehavior = plug;
     }
 
-    /// <summary>Another body leaves its distances behind, and a wish to block.</summary>
+    /// <summary>
+    /// Lets the brain fight in another body as well. When it leaves that body, it gets back what that has changed, such as its wish to
+    /// block.
+    /// </summary>
     static void ThinkInEveryShape(customCharacterControllerManager shapes, AICloseCombatSystemBrain brain)
     {
         shapes.mainAICloseCombatSystemBrain = brain;
@@ -159,7 +163,7 @@ static class Brains
         senses.mainMeleAIBehavior = plug;
     }
 
-    /// <summary>When it is disarmed. What the hero has left there stays his.</summary>
+    /// <summary>Has the AI pick up a weapon nearby when it is disarmed. What the hero has left there stays his.</summary>
     static void FetchWhatLiesNear(AICombatBrain brain, AIWeaponSearch search)
     {
         search.mayTakeWeapon = static weapon => !LeftThings.IsHis(weapon);
@@ -167,7 +171,7 @@ static class Brains
         brain.maxDistanceToGetPickupWeapon = 12;
     }
 
-    /// <summary>When it is disarmed, and has found nothing else.</summary>
+    /// <summary>Has the AI fight with its fists when it is disarmed and has found no other weapon.</summary>
     static void GoOnWithFists(AICombatBrain brain)
     {
         brain.useEventsOnNoWeaponsAvailable = brain.useEventsOnNoWeaponsAvailableAfterCheckWeaponsOnScene = true;
@@ -182,7 +186,7 @@ static class Brains
         brain.fireWeaponAttackRate = temper.Rest.X;
         GoOnWithFists(brain);
         FetchWhatLiesNear(brain, brain.weaponSearch);
-        // only a gun that is in the hand can be lent
+        // a companion keeps his gun in his hand, because only then can the hero borrow it
         brain.mainAINavmeshManager.eventOnPartnerFound.Bind(brain, static brain =>
         {
             brain.keepWeaponsIfNotTargetsToAttack = false;
@@ -220,7 +224,7 @@ static class Brains
             Name = Shield, abilityInputToggleType = true, timeToHoldAndReleaseAbilityInput = 2, abilityDuration = 2.2f,
             useEventsOnAbility = true,
         });
-        // with a shot in it, the second press throws that back and leaves the shield up
+        // if the shield has caught a shot, the second press only throws that back, so the shield is taken down here
         brain.AIAbilityInfoList[0].eventOnAbilityEnd.Bind(character.Get<playerShieldSystem>(), static shield => shield.deactivateAbility());
 
         var plug = character.Add<abilitiesAIBehavior>();

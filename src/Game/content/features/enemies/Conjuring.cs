@@ -34,7 +34,7 @@ sealed class Conjuring : Component
         conjuring.Glow.SetActive(false);
 
         var senses = brain.mainFindObjectivesSystem;
-        // he never walks while he casts: he would go where he looks, whatever lies between
+        // he stops before he casts: on the move he would go where he looks, whatever lies between
         senses.minDistanceToLookAtTarget = senses.minDistanceToMeleeAtDistance = senses.minDistanceToEnemyUsingMeleeAtDistance =
             temper.Distance.Y + Slack + 1;
         brain.meleeAttackAtDistanceRate = temper.Rest.Y;

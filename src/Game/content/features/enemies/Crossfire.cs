@@ -24,7 +24,7 @@ sealed class Crossfire : Component
 
     float nextLook;
     SceneObject opponent;
-    /// <summary>He has fired at him before.</summary>
+    /// <summary>He has already fired at this opponent.</summary>
     bool hasOpened;
 
     bool Fires => GunBrain && GunBrain.shootingWeapon || PowersBrain && PowersBrain.mainOtherPowers.shooting;
@@ -35,7 +35,7 @@ sealed class Crossfire : Component
 
     protected override void OnFrame()
     {
-        // where he can't get to his target he would fire as fast as the gun
+        // an AI that can't get to its target attacks from where it is, without its usual pauses: here it keeps them
         if (GunBrain) GunBrain.attackEnabled = !Senses.attackTargetDirectly || GunBrain.secondsToNextAttack < 0;
         if (Senses.targetToAttack != opponent) (opponent, hasOpened) = (Senses.targetToAttack, false);
         hasOpened |= Fires;

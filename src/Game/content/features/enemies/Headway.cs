@@ -29,7 +29,7 @@ sealed class Headway : Component
         lastMoved = Time.Now;
         if (!Senses.onSpotted)
         {
-            // two companions side by side go round each other, into a wall
+            // two companions who try to get round each other would end at a wall, so they don't mind each other for a moment
             Legs.useDynamicObstacleDetection = false;
             CallLater(SecondsAside, () => Legs.useDynamicObstacleDetection = true);
             return;

@@ -8,9 +8,9 @@ sealed class LineOfFire : Component
     const float SecondsBetweenLooks = 0.2f, SecondsToStay = 4;
 
     public findObjectivesSystem Senses;
-    /// <summary>For who throws bolts. They don't fly where his eyes look, and are stopped by what he just sees past.</summary>
+    /// <summary>For somebody who throws bolts. They leave from his hand and are thick, so what he just sees past may stop them.</summary>
     public bool NeedsRoom;
-    /// <summary>He backs away from who is nearer.</summary>
+    /// <summary>Metres: he backs away from a target that is nearer.</summary>
     public float Shyness;
 
     float nextLook, staysUntil;
@@ -26,7 +26,7 @@ sealed class LineOfFire : Component
         var way = target - hand;
         var length = MathF.Max(way.Length() - shortOfHim, 0);
         foreach (var hit in Physics.SphereCastAll(hand, radius, way.Normalized, length, Masks.Ground, hitTriggers: false))
-            // bones lie on the walls' layer
+            // people's bones are on the same layer as walls, but are none
             if (!hit.Collider.GetComponent<characterDamageReceiver>() && !hit.Collider.Transform.IsBelow(senses.Transform)) return false;
         return true;
     }
@@ -36,7 +36,7 @@ sealed class LineOfFire : Component
         if (!Senses || !Senses.onSpotted || !Senses.placeToShoot) return;
         if (Senses.attackType == findObjectivesSystem.AIAttackType.closeCombat)
         {
-            // he has lost his gun
+            // he has lost his gun, and no longer keeps his distance
             Senses.AINavMeshManager.minDistanceToMoveBack = 0;
             return;
         }
@@ -51,7 +51,7 @@ sealed class LineOfFire : Component
         var (eyes, target) = (Senses.rayCastPosition.Position, Senses.placeToShoot.Position);
         var wall = blind && Physics.Linecast(eyes, target, Masks.Ground, hitTriggers: false);
         cramped = NeedsRoom && !blind && !HasRoom(Senses, radius: 0.25f);
-        // or he would back out of the place that he has found, before the first shot
+        // once he has found a place to shoot from he stays there for a while, instead of backing out of it before the first shot
         if (wall || cramped) staysUntil = Time.Now + SecondsToStay;
         Senses.AINavMeshManager.minDistanceToMoveBack = Time.Now < staysUntil ? 0 : Shyness;
         Senses.AINavMeshManager.minDistanceToTargetNotVisibleMultiplier = wall || cramped ? RoundTheCorner : 1;

@@ -5,7 +5,7 @@ public sealed class PointAndClick : Component
 {
     public const string Control = "World/Point And Click";
 
-    /// <summary>Their buttons are the mouse's.</summary>
+    /// <summary>The groups of controls that use the mouse buttons, which move him now.</summary>
     static readonly string[] Fighting = ["Close Combat", "Grab Objects", "Weapons"];
 
     public playerNavMeshSystem Legs;
@@ -45,7 +45,7 @@ public sealed class PointAndClick : Component
     }
 
     playerController Hero => Legs.playerControllerManager;
-    /// <summary>No click moves him there.</summary>
+    /// <summary>He is where no click can move him, so the mode ends.</summary>
     bool IsOffHisLegs => Hero.driving || Hero.overridingElement || Hero.swimModeActive;
 
     protected override void OnFrame()

@@ -69,7 +69,7 @@ static class Senses
         legs.minDistanceToFriend = 2.8f;
         legs.minDistanceToObjects = 0.6f;
         legs.minDistanceToTargetNotVisibleClamp = 0.9f;
-        // under a roof with the hero on it, it goes as near as it can get and stays there
+        // if the hero stands on a roof, the AI goes as near as it can get, and waits there
         legs.getClosestPositionIfTargetCantBeReached = false;
         legs.checkToLeaveSpaceToPartner = legs.leavesViewToPartner = true;
         legs.minDistanceWithPartner = 0.9f;
@@ -77,7 +77,7 @@ static class Senses
 
         legs.useDynamicObstacleDetection = true;
         legs.dynamicObstacleLayer = People | Masks.LooseThings;
-        legs.dynamicRaycastHeight = 0.6f; // barrels too
+        legs.dynamicRaycastHeight = 0.6f; // low enough to feel barrels, too
         legs.dynamicRaycastReachUp = 1.1f;
         legs.dynamicRaycastDistanceForward = 1.5f;
         legs.dynamicRaycastDistanceAround = 0.9f;
@@ -164,7 +164,7 @@ sealed class Post : Component
 {
     public Transform Guard;
 
-    // not before: the guard's root is turned straight in its first frame
+    // only now, because the guard is turned upright in his first frame
     protected override void OnLateFrame()
     {
         Transform.SetPositionAndRotation(Guard.Position, Guard.Rotation);
@@ -184,7 +184,7 @@ sealed class Hunter : Component
 
     float nextLook;
 
-    /// <summary>Not any more when he has come over to the hero.</summary>
+    /// <summary>False once this enemy has come over to the hero.</summary>
     bool Hunts => Senses.SceneObject.Tag == Tags.Enemy;
 
     protected override void OnFrame()
@@ -205,7 +205,7 @@ sealed class Hunter : Component
     bool IsFarOff(SceneObject other) =>
         other && Vector3.Distance(other.Transform.Position, Senses.Transform.Position) > Notice + 3;
 
-    /// <summary>Whom he has spotted widens his notice, to as far as that one is.</summary>
+    /// <summary>Spotting somebody widens the trigger of his senses as far as to that target. Here it gets its size back.</summary>
     protected override void OnLateFrame()
     {
         if (Hunts && Senses.fovTrigger.Radius > Notice) Senses.fovTrigger.Radius = Notice;

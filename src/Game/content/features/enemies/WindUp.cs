@@ -29,7 +29,7 @@ sealed class WindUp : Component
     protected override void OnFrame()
     {
         if (!Brain) return;
-        // a dodge costs him the ball: a bolt that left right after it would go where the dodge has turned him
+        // after a dodge the ball has to grow anew, since a bolt that left at once would go where the dodge has turned him
         var gathers = Brain.aimingPower && !Brain.busyWithFootwork && Brain.secondsToNextAttack < Seconds;
         charge = gathers ? MathF.Min(1, charge + Time.Delta / Seconds) : 0;
         Brain.attackEnabled = charge == 1;

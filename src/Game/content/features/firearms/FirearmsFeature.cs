@@ -125,7 +125,7 @@ public sealed class FirearmsFeature : Feature
         hand.Modes = player.Hub.mainPlayerStatesManager;
         ModesFeature.OnMode(player, ModesFeature.Weapons, hand, static (hand, armed) => hand.SetArmed(armed));
 
-        // after a long swim or ride he does not come out shooting
+        // after a long swim or ride the gun is put away, so that he doesn't come out shooting
         var watch = player.Get<checkIfCharacterUsingWeaponsToChangeMode>();
         watch.mainPlayerController = player.Controller;
         watch.minTimeToCallEventsOnNoCarryingWeapons = 20;
@@ -153,6 +153,7 @@ public sealed class FirearmsFeature : Feature
 
 
         controls.Press("Weapons/Dive", player.Get<bulletTimeFiringSystem>(), static dive => dive.inputSetTimeBullettFiring());
+        controls.Press("Movement/Crouch", player.Get<GunDive>(), static dive => dive.Duck());
         controls.InWindows.Hold("Weapons/Gun Wheel", player.Add<ArmsWheel>(), static (wheel, held) => wheel.Hold(held));
     }
 

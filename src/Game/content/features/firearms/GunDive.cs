@@ -10,6 +10,8 @@ public sealed class GunDive : Component
 
     public bulletTimeFiringSystem Dive;
 
+    bool ducksAfterwards;
+
     public static void AddTo(Character player)
     {
         var dive = player.Add<bulletTimeFiringSystem>();
@@ -45,12 +47,25 @@ public sealed class GunDive : Component
         player.Hub.mainRagdollActivator.eventOnDeath.Bind(dive, static dive => dive.disableMovement());
     }
 
-    /// <summary>Water, or anything else that takes the body over, ends the dive.</summary>
+    /// <summary>Asked for on the way, it comes when he is up again; twice, not at all.</summary>
+    public void Duck() => ducksAfterwards ^= Dive.movementActive;
+
     protected override void OnFrame()
     {
-        if (!Dive || !Dive.movementActive) return;
+        if (!Dive || !Dive.movementActive && !ducksAfterwards) return;
         var hero = Dive.mainPlayerController;
-        if (hero.externalControllBehaviorActive || hero.ragdollCurrentlyActive || hero.driving) Dive.disableMovement();
+        if (hero.externalControllBehaviorActive || hero.ragdollCurrentlyActive || hero.driving)
+        {
+            // water, or anything else that takes the body over, ends the dive
+            Dive.disableMovement();
+            ducksAfterwards = false;
+        }
+        else if (!Dive.movementActive)
+        {
+            // only when the gun lies in his hands again
+            if (!hero.crouching) hero.inputCrouch();
+            ducksAfterwards = !hero.crouching;
+        }
     }
 
     /// <summary>The body keeps its heading, and lies down towards the nearest of four sides.</summary>

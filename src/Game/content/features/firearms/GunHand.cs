@@ -19,11 +19,13 @@ public sealed class GunHand : Component
     string wanted;
     float wishEnds;
     playerComponentsManager hub;
-    /// <summary>Its trigger was pulled while it was still coming up to the eye.</summary>
+    /// <summary>A gun whose trigger was pulled while it was still coming up to the eye: it fires when it is there.</summary>
     IKWeaponSystem owesShot;
 
     public bool IsFiring => firing;
-    /// <summary>The key that draws and puts away came in a guard, a blow or a change of weapons, and waits for its end.</summary>
+    /// <summary>
+    /// The key that draws the gun or puts it away was pressed during a guard, a blow or a change of weapons, and counts when that is over.
+    /// </summary>
     public bool IsKeyWaiting => Time.Now < wishEnds;
 
     playerController Hero => Manager.playerManager;
@@ -34,10 +36,12 @@ public sealed class GunHand : Component
     bool HandsBusy => Hero.TravelsByHand || Hero.swimModeActive || Hero.driving || Hero.isHeld() ||
         Hero.ragdollCurrentlyActive || Manager.playerIsDead || Thrower && Thrower.NeedsHand || hub.IsTalking;
 
-    /// <summary>A melee weapon is no obstacle: the change of mode puts it away.</summary>
+    /// <summary>A melee weapon in his hand doesn't count as busy, because the change of mode puts it away.</summary>
     bool CanReachForGun => Hero.canMove && !(Hero.playerUsingMeleeWeapons ? Hero.playerIsBusy() : Manager.playerIsBusy());
 
-    /// <summary>The save component does it again when a scene begins. A hero who joins a running scene has only this.</summary>
+    /// <summary>
+    /// When a scene begins, the save component does this again. For a hero who joins a running scene it is done only here.
+    /// </summary>
     protected override void OnCreate()
     {
         hub = GetComponent<playerComponentsManager>();
@@ -76,7 +80,7 @@ public sealed class GunHand : Component
 
     void ObeyKey()
     {
-        // what a number key has begun to draw would come after the gun
+        // a number key may have begun to draw another weapon, which would replace the gun a moment later
         if (!IsKeyWaiting || !CanReachForGun || Bar.changeOfWeaponsInProccess) return;
         var changedHisMind = Bar.hasChosenSince(wishEnds - WishLasts);
         wishEnds = 0;
@@ -209,7 +213,7 @@ public sealed class GunHand : Component
 
     void DrawWhenFree()
     {
-        // the quick slots have put it away for a blade
+        // the quick slots are putting the gun away for a blade
         if (Bar && Bar.changeOfWeaponsInProccess) return;
         if (Manager.weaponsAreMoving() || Manager.currentWeaponIsMoving() || Hero.actionActive || Hero.closeCombatAttackInProcess) return;
 

@@ -31,7 +31,7 @@ public sealed record Blow(string Name, Func<KeyPoses> Poses, closeCombatSystem.c
             WoundUp = WoundUp + held,
             Contact = AnnouncedContact,
             Over = Over + held,
-            // it has closed in long before, so the blow's own step comes on top
+            // an AI has come close long before this blow lands, so the step that belongs to the blow needs room, too
             Gap = Gap + 0.1f,
         };
     }

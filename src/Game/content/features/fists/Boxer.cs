@@ -26,7 +26,8 @@ public sealed class Boxer : Component
     playerController Body => Hub.mainPlayerController;
 
     /// <summary>On his feet or in a jump, with empty hands and nothing else to do.</summary>
-    bool IsFree => !Body.ragdollCurrentlyActive && !Body.driving && (Fists.blockActive || Body.canMove && !Body.actionActive)
+    bool IsFree => !Body.ragdollCurrentlyActive && !Body.driving && !Body.TravelsByHand
+        && (Fists.blockActive || Body.canMove && !Body.actionActive)
         && !(Hub.mainGrabObjects && Hub.mainGrabObjects.isGrabbedObject());
 
     /// <summary>With a fist or a weapon.</summary>
@@ -55,7 +56,7 @@ public sealed class Boxer : Component
     protected override void OnFrame()
     {
         if (!Hub) return;
-        // an AI's brain asks the fists directly
+        // an AI's brain calls the fists directly, past the buttons, so they are switched off here
         Fists.combatSystemEnabled = IsFree;
         Body.animator.TakesFeetAlong = IsStriking;
         if (Body.playerOnGround) foughtInThisJump = false;
@@ -77,7 +78,7 @@ public sealed class Boxer : Component
             var playing = attacks[Math.Min(combo.comboCounter, attacks.Count - 1)];
             return goesOn && Time.Now > Fists.lastTimeComboAttack + playing.minTimeToPlayNextAttack;
         }
-        // blows hold a body up: one combo to a jump, or he would never come down
+        // a blow holds the body up in the air, so there is one combo to a jump: with more he would never come down
         return Body.playerOnGround || !foughtInThisJump;
     }
 
@@ -144,7 +145,7 @@ public sealed class Boxer : Component
     IEnumerator Stick(Animator animator, float seconds)
     {
         sticks = true;
-        // the next blow waits for this one's follow-through
+        // the pause lengthens this blow, so the next one waits as much longer
         if (Fists.combatPlaying) Fists.lastTimeComboAttack += seconds;
         else Melee.lastTimeAttackActive += seconds;
 

@@ -28,7 +28,7 @@ public sealed class FistsFeature : Feature
     public override void AddStates(HumanController animator)
     {
         var airborne = animator.Body.States.Find(state => state.Name == "Airborne");
-        // not actions: a blow out of a block must outlast the block's end
+        // plain states and no actions: the end of a block ends its action, and would take the blow that follows it along
         foreach (var blow in Blows.All)
         {
             var state = animator.Body.State(blow.Name, Moves.Get(blow.Name));
@@ -99,7 +99,7 @@ public sealed class FistsFeature : Feature
         var trigger = limb.AddComponent<hitCombat>();
         trigger.mainCollider = trigger.mainSphereCollider = limb.AddComponent<SphereCollider>();
         trigger.mainCollider.IsTrigger = true;
-        // the same fist may land twice in a moment
+        // or the second hit of the same fist within a moment would not count
         trigger.configureDamageAsConstant = true;
 
         fists.getCombatPrefabs(limb);
@@ -201,7 +201,7 @@ public sealed class FistsFeature : Feature
         fromBehind.playHitAction = true;
         fromBehind.hitActionName = character.ActionName("Hit Back");
 
-        // no actions of their own, which would end the block's
+        // these reactions only play a state: an action of their own would end that of the block
         var blocked = ReactionsFeature.Add(reactions, taken);
         blocked.reactionOnBlock = true;
         blocked.damageDirection = Side.anyDirection;

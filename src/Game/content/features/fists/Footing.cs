@@ -3,6 +3,8 @@ namespace Game.Content;
 /// <summary>When a character can be made to reel, and what it loses when it does.</summary>
 public sealed class Footing : Component
 {
+    /// <summary>Shots that follow each other within so many seconds are one hail.</summary>
+    const float Hail = 0.2f;
     const float FallPush = 5;
     /// <summary>Metres a second for each metre above the hips, and upwards.</summary>
     const float ToppleRate = 2.4f, ToppleLift = 2.2f;
@@ -23,12 +25,13 @@ public sealed class Footing : Component
     ];
 
     public playerComponentsManager Hub;
-    public SceneObject Attacker;
+    public SceneObject Attacker { get; private set; }
     /// <summary>No blow makes it reel.</summary>
     public bool Steadfast;
 
     /// <summary>Where a blow throws him, until he is limp.</summary>
     Vector3? thrown;
+    float hurtAt = float.NegativeInfinity;
 
     protected override void OnFrame()
     {
@@ -37,9 +40,12 @@ public sealed class Footing : Component
         reactions.hitReactionsEnabled =
             body.playerOnGround && !body.ragdollCurrentlyActive && !body.driving && !body.externalControllBehaviorActive &&
             (!Steadfast || Hub.mainHealth.blockDamageActive);
-        // blows bring their reaction along; shots don't stop a player, who minds them only behind a block
-        reactions.hitReactionActive = body.usedByAI || Hub.mainHealth.blockDamageActive;
+        // blows say themselves which reaction they cause; this is for shots. They stop a player only while he blocks, and others only with
+        // the first of a hail
+        reactions.hitReactionActive = body.usedByAI && Time.Now > hurtAt + Hail || Hub.mainHealth.blockDamageActive;
     }
+
+    public void Hurt(SceneObject attacker) => (Attacker, hurtAt) = (attacker, Time.Now);
 
     /// <summary>A blow that the guard has taken costs nothing.</summary>
     public void Struck()
@@ -69,18 +75,18 @@ public sealed class Footing : Component
     {
         if (!Hub.mainPlayerController.ragdollCurrentlyActive) thrown = Away * 0.7f;
         Hub.mainRagdollActivator.pushCharacter((Away + Transform.Up * 0.3f) * FallPush);
-        // not everybody can fall
+        // some characters can't fall
         if (!Hub.mainPlayerController.ragdollCurrentlyActive) thrown = null;
     }
 
-    /// <summary>Whom a blow fells, it throws over, head first. He would only sink down where he stands.</summary>
+    /// <summary>Somebody who is felled by a blow is thrown over, head first. Otherwise he would just sink down where he stands.</summary>
     public void Die()
     {
         var boxer = Attacker ? Attacker.GetComponent<Boxer>() : null;
         if (boxer && boxer.IsStriking && !Hub.mainPlayerController.ragdollCurrentlyActive) thrown = Away;
     }
 
-    /// <summary>As any fall begins, whatever its cause.</summary>
+    /// <summary>Called as any fall begins, whatever its cause.</summary>
     public void GoLimp()
     {
         if (SceneObject.ActiveInHierarchy && !Hub.mainRagdollActivator.isRagdollActive())
@@ -89,7 +95,7 @@ public sealed class Footing : Component
 
     IEnumerator Fold(Quaternion stance)
     {
-        // until he is limp, and has been given his push
+        // by then he is a ragdoll, and the push has reached it
         yield return Wait.PhysicsStep;
         var fall = Hub.mainRagdollActivator;
         var (hips, up, away) = (fall.getHipsRigidbody(), Vector3.Transform(Vector3.Up, stance), thrown);

@@ -54,7 +54,7 @@ public sealed class ReactionsFeature : Feature
         reactions.useMainEventOnHitReactionFound = true;
         reactions.mainEventOnHitReactionFound.Bind(footing, static footing => footing.Struck());
         character.Health.useEventOnDamageWithAttacker = true;
-        character.Health.eventOnDamageWithAttacker.Bind(footing, static (footing, attacker) => footing.Attacker = attacker);
+        character.Health.eventOnDamageWithAttacker.Bind(footing, static (footing, attacker) => footing.Hurt(attacker));
         character.Health.ragdollManager.eventOnEnterRagdoll.Bind(footing, static footing => footing.GoLimp());
         if (!character.IsPlayer) character.Health.deadFuncionCall.Bind(footing, static footing => footing.Die());
 

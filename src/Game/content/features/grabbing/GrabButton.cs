@@ -19,7 +19,10 @@ public sealed class GrabButton : Component
         if (Hands && Hands.isCarryingRegularPhysicalObject() && NeedsHisHands) Hands.dropObject();
     }
 
-    /// <summary>It also takes one aboard: a swimmer who pressed it too soon would lift the boat, and push it along before him.</summary>
+    /// <summary>
+    /// The same button also gets into a boat. A swimmer who presses it too early must not grab the boat, or he would push it along before
+    /// him.
+    /// </summary>
     public void PressForUse()
     {
         Hands.canGrabVehicles = !Hero.swimModeActive;
@@ -32,7 +35,7 @@ public sealed class GrabButton : Component
         pressedWithFullHands = Hands.isGrabbedObject();
         if (pressedWithFullHands) return;
 
-        // what is out of reach floats, rather than jumping into the hands
+        // only a thing within reach of the hands is carried in them; anything farther off floats
         var carries = Hands.grabObjectsPhysicallyEnabled;
         Hands.grabObjectsPhysicallyEnabled &= Hands.physicalObjectToGrabFound();
         Hands.inputGrabObject();
@@ -44,7 +47,7 @@ public sealed class GrabButton : Component
         if (pressedWithFullHands) Hands.inputHoldToLaunchObject();
     }
 
-    /// <summary>Only what floats: the same button strikes with what is in the hands.</summary>
+    /// <summary>Gives a floating thing a gravity of its own. With a thing in the hands the same button strikes.</summary>
     public void GiveOwnGravity()
     {
         if (Hands.isGrabbedObject() && !Hands.carryingPhysicalObject) Hands.checkGrabbedObjectAction();

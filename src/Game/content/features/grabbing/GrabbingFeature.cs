@@ -32,7 +32,7 @@ public sealed class GrabbingFeature : Feature
         var hands = character.Hub.mainGrabObjects = character.Add<grabObjects>();
         hands.grabObjectsEnabled = true;
         hands.usedByAI = !character.IsPlayer;
-        // the same button opens doors, and the mouse wheel steps through the slots: neither may cost a sword
+        // the button that drops things also opens doors, and the mouse wheel also steps through the slots: neither must drop a sword
         hands.ignoreDropMeleeWeaponIfCarried = hands.pauseCameraMouseWheelWhileObjectGrabbed = true;
 
         SetHandling(hands);
@@ -98,7 +98,7 @@ public sealed class GrabbingFeature : Feature
         hands.shaderOutlineWidth = 0.025f;
         hands.shaderOutlineColor = Theme.Accent;
 
-        // what floats is measured from the camera, and must be beyond the hero
+        // a floating thing's distance counts from the camera, and it has to float beyond the hero
         hands.holdDistance = 1.6f;
         hands.maxDistanceHeld = 14;
         hands.useGrabbedObjectOffsetThirdPerson = true;

@@ -55,7 +55,7 @@ public sealed class HeavyBlock : Component, ICharacterHold
         }
 
         var hub = user.GetComponent<playerComponentsManager>();
-        if (hub.mainPlayerController.customCharacterControllerActive) return; // paws
+        if (hub.mainPlayerController.customCharacterControllerActive) return; // a beast has paws, and no hands
         if (HasFreeHands(hub)) TakeHold(hub);
         else StartRoutine(TakeHoldUnarmed(hub));
     }
@@ -135,7 +135,7 @@ public sealed class HeavyBlock : Component, ICharacterHold
         var face = Transform.Position - hero.Forward * (Size / 2 + 0.04f) + Vector3.Up * 0.5f;
         Lay(Drag.rightIKHandPosition, face + hero.Right * 0.25f, hero.Rotation);
         Lay(Drag.leftIKHandPosition, face - hero.Right * 0.25f, hero.Rotation);
-        // the button lets go of it, and works nothing else that he comes by
+        // the trigger goes with him, so the use button lets go of the block and uses nothing that he passes
         Reach.Position = hero.Position;
         if (Drag.obstacleFound != obstacles.Count > 0) Drag.setObstacleFoundState(obstacles.Count > 0);
     }

@@ -89,12 +89,12 @@ public sealed class GravityFeature : Feature
         gravity.adjustToForwardSurfaceSpeed = 5;
         gravity.maxDistanceToAdjust = 15;
         gravity.forwardSurfaceRayPosition = hero.View.pivotCameraTransform;
-        // limbs that have floated must have their weight again at the next fall
+        // the limbs of a body that fell without gravity get their weight back at the next fall
         hero.Hub.mainRagdollActivator.overrideUseGraviytOnRagdollActive = true;
 
         var body = hero.Controller;
         body.pushPlayerWhenZeroGravityModeIsEnabled = body.pauseCheckOnGroundStateZG = true;
-        // the push is a whole jump: it must die away soon, or it would carry him to the ceiling
+        // as gravity goes he is pushed off the ground with the force of a jump, which must die away before he hits the ceiling
         body.zeroGravityControlSpeed = 5;
         body.zeroGravityMovementSpeed = 3;
     }

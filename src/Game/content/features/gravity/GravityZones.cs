@@ -123,7 +123,7 @@ public static class GravityZones
         var up = Zone("Falling Up", new(width - 3, height, 3));
         up.useCustomGravityDirection = up.changeGravityDirectionActive = true;
         up.customGravityDirection = Vector3.Up;
-        up.SceneObject.SetActive(false); // no mission may lose an enemy to it
+        up.SceneObject.SetActive(false); // switched on by its button: a mission's enemy who fell up there could not be beaten
         var down = Zone("Falling Back", new(width, height + 1, length + 2));
         down.typeOfTrigger = setGravity.triggerType.exit;
         down.setRegularGravity = true;
@@ -137,7 +137,7 @@ public static class GravityZones
             "The button switches it. From the violet square all fall up to the roof, on foot or on wheels, and down at its edge.",
             reach: 1.6f);
 
-        // an AI finds no way along the roof, and would hang there for ever
+        // switching it off brings everybody down, since an AI finds no way along the roof, and would stay there for ever
         static void Switch(setGravity up, setGravity down)
         {
             up.SceneObject.SetActive(!up.SceneObject.ActiveSelf);
@@ -190,7 +190,7 @@ public static class GravityZones
         onto.targetParent = deck.Transform;
         onto.preservePlayerVelocity = onto.storeSetGravityManager = false;
         space.AddComponent<updateCharacterGravityTriggerSystem>();
-        // a step farther out: as he straightens up about his middle, his feet or his head would be in it again
+        // its border lies a step farther out: he straightens up about his middle, and must not get back into it with his feet or his head
         var off = around.AddComponent<setGravity>();
         off.typeOfTrigger = setGravity.triggerType.exit;
         off.useWithPlayer = true;

@@ -11,7 +11,8 @@ public sealed class Grounding : Component
 
     public void StandUp()
     {
-        if (Gravity.zeroGravityModeOn) Gravity.inputResetRotationOnZeroGravity();
+        if (Gravity.freeFloatingModeOn) Gravity.setfreeFloatingModeOnState(false);
+        else if (Gravity.zeroGravityModeOn) Gravity.inputResetRotationOnZeroGravity();
         else Gravity.inputSetGravityPowerState(false);
     }
 
@@ -21,7 +22,7 @@ public sealed class Grounding : Component
         lostFor = FallsIntoTheVoid() ? lostFor + Time.Delta : 0;
         choosingFor = Gravity.choosingDirection ? choosingFor + Time.Delta : 0;
         if (choosingFor > SecondsToChoose) Gravity.disableGravityPowerIfOnAir();
-        // a limp body falls as everything else does, and must get up that way
+        // a ragdoll falls the usual way, so he has to get up that way, too
         if (lostFor > SecondsIntoTheVoid || Gravity.gravityPowerActive && Gravity.playerControllerManager.ragdollCurrentlyActive)
             Gravity.deactivateGravityPower();
     }

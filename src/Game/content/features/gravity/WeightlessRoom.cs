@@ -57,7 +57,7 @@ public sealed class WeightlessRoom : Component
 
     static zeroGravityRoomSystem AddRoom(Site site)
     {
-        // the trigger is the wider of the two, so that whatever leaves it has left the room
+        // the trigger is wider than the room's own bounds, so whatever leaves the trigger has left the room as well
         var space = Site.Space("Room", site.Root, new(0, Height / 2, 0), new(2 * Half - 0.8f, Height, 2 * Half - 0.8f));
         var room = space.AddComponent<WeightlessRoom>().Room = space.AddComponent<zeroGravityRoomSystem>();
         foreach (var corner in Kit.Corners(Half - 1.2f, Half - 1.2f)) room.addRoomPoint().LocalPosition = corner;
@@ -81,7 +81,7 @@ public sealed class WeightlessRoom : Component
         return room;
     }
 
-    /// <summary>Shots keep their own way of flying, and what the hero carries goes with him.</summary>
+    /// <summary>Shots don't count, since they fly their own way. What the hero carries does.</summary>
     static bool IsAffected(Collider other)
     {
         if (other.SceneObject.Tag == Tags.Player) return true;
@@ -101,7 +101,7 @@ public sealed class WeightlessRoom : Component
         else Room.forgetCharacter(other.SceneObject);
         if (other.SceneObject.Tag != Tags.Player) return;
 
-        // limbs that went limp in here leave unnoticed
+        // nobody reports the limbs of a character who became a ragdoll in here
         foreach (var limb in Room.objectsInsideList.FindAll(thing => thing && thing.Transform.IsBelow(other.Transform)))
             Room.checkObjectToRemove(limb);
     }

@@ -56,7 +56,7 @@ public sealed class GrenadesFeature : Feature
         arm.Abilities = player.Hub.mainPlayerAbilitiesSystem;
 
         var key = player.Add<throwGrenadeSystem>();
-        // without a grenade the ability says so
+        // the ability itself says when there is no grenade left
         key.checkInventoryInfo = false;
         key.eventOnStartThrowGrenade.Bind(arm.Abilities, static all => all.inputSelectAndPressDownNewSeparatedAbility(ThrowGrenade));
         key.eventOnConfirmThrowGrenade.Bind(arm.Abilities, static all => all.inputSelectAndPressUpNewSeparatedAbility());

@@ -17,7 +17,7 @@ public sealed class LiveGrenade : Component
     public void Land()
     {
         var body = Shot.mainRigidbody;
-        // out of the surface in which its flight has ended
+        // its flight has ended inside the surface, so it is moved back out
         Transform.Position -= body.Velocity.Normalized * 0.12f;
         body.Velocity = body.Velocity * KeptAtLanding;
         body.Drag = 0.8f;
@@ -31,7 +31,7 @@ public sealed class LiveGrenade : Component
         if (!hero) return;
         var near = Vector3.Distance(hero.Transform.Position, Transform.Position) < Reach && !hero.Body.driving;
         if (!near) Withdraw();
-        // of two that lie close together, one after the other
+        // where two lie close together, he is offered the second after he has thrown the first
         else if (!hero.Thrower.externalProjectileToFire && !hero.Enabled)
         {
             abilityBefore = hero.Abilities.currentAbilityName;
@@ -39,7 +39,9 @@ public sealed class LiveGrenade : Component
         }
     }
 
-    /// <summary>He did not choose the grenade, so he gets his web back.</summary>
+    /// <summary>
+    /// Ends the offer to throw this grenade back. It had become his current ability unasked, so he gets back the one from before.
+    /// </summary>
     void Withdraw()
     {
         if (!Offer.currentPlayer) return;

@@ -70,7 +70,7 @@ sealed class KeyHints : Component
         Group.Opacity = Menus.inputHelpMenuEnabledState ? 0 : Maths.Clamp01((Shown + Fade - age) / Fade);
         if (Group.Opacity > 0) return;
         Player.disableActionScreen(name);
-        // or the panel of normal play would come back after each device that has keys of its own
+        // no longer the panel of normal play: as such it would come back after each device that has keys of its own
         foreach (var panel in Player.mainPlayerInputPanelSystem.screenActionInfoList)
             if (panel.screenActionName == name) panel.mainGameScreenActionPanelActive = false;
         Enabled = false;

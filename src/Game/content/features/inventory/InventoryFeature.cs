@@ -49,7 +49,7 @@ public sealed class InventoryFeature : Feature
         bar.useDragDropInventorySlots = bar.assignQuickAccesssSlotsOnNumberKeysOnInventoryOpenedEnabled = true;
         bar.changeWeaponsWithKeysActive = bar.quickAccessInputMouseWheelActive = true;
         bar.choicePatience = 2.5f;
-        // an armed hero would draw it again at once
+        // a hero in the mode for guns would draw the gun again at once
         bar.holsterFireWeaponIfSlotAlreadySelected = false;
 
         hub.mainCurrencySystem = player.Add<currencySystem>();
@@ -73,7 +73,7 @@ public sealed class InventoryFeature : Feature
         {
             var known = bar.mainInventoryManager.inventoryList.Find(thing => thing.isEquipped && SavedNumbers.Of(thing.Name) == state[0]);
             if (known == null) return;
-            // the bar may have had no room for it
+            // -1 if the quick slots had no room for it
             var slot = bar.quickAccessSlotInfoList.FindIndex(slot => slot.slotActive && slot.Name == known.Name);
             if (known.isFirearm) bar.changeFromMeleeToFireWeapons(known.Name, slot);
             else bar.changeFromFireToMeleeWeapons(known.Name, slot);

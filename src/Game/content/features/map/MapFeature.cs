@@ -99,7 +99,7 @@ public sealed class MapFeature : Feature
         Compass.AddTo(map, hud, panel);
         MapScreen.Fill(map, panel);
         var button = PauseScreen.AddButton(player, "Map", map, static map => map.inputOpenOrCloseMapMenu());
-        // in a building that has none, there is nothing to open
+        // some buildings have no map: there the buttons that open it are hidden
         map.useEventIfMapDisabled = true;
         map.eventIfMapDisabled.Bind(button, static button => PauseScreen.Show(button, false))
             .Bind(TouchControls.ButtonOf(player.Input, Control).SceneObject, static button => button.SetActive(false));

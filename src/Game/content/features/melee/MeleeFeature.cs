@@ -207,7 +207,7 @@ public sealed class MeleeFeature : Feature
         thrower.teleportSpeed = 24;
         thrower.minDistanceToStopTeleport = 1.5f;
         thrower.smoothCameraFollowDuration = 0.6f;
-        // a hammer that could not be called for want of breath would be lost
+        // calling the hammer back costs no breath: without any left, he would lose it
         thrower.useStaminaOnReturnObjectEnabled = false;
         thrower.handPositionReference = Marks.Put("Catch Place", melee.rightHandMountPoint);
 
@@ -242,7 +242,7 @@ public sealed class MeleeFeature : Feature
         }
     }
 
-    /// <summary>Falling may have put the weapon away.</summary>
+    /// <summary>Drops the weapon when its bearer falls. If the fall has put it away already, it is drawn for that.</summary>
     static void LetFall(grabbedObjectMeleeAttackSystem melee)
     {
         if (!melee.carryingObject) melee.drawNextWeaponAvailable();

@@ -113,7 +113,7 @@ public sealed class StaffHand : Component
     {
         if (!Ranged) return;
         var (held, streams) = (heavyButton.IsDown, Ranged.firingCurrentSimpleWeaponSystem);
-        // shots go where the view does
+        // he turns to where the camera looks, since his bolts fly there
         if (Melee.attackInProcess && Melee.currentAttackInfo.Name == Swings.Cast.Name) GetComponent<Wielder>().FaceWhereHeLooks();
 
         if (!held || streams && Body.getCurrentActionName() != Swings.Channel) EndStream();

@@ -109,7 +109,7 @@ public sealed class Wielder : Component
     {
         if (!Hub) return;
         if (!Body.usedByAI) FollowMode();
-        // guards, spells and pounces are attacks too, but nothing would end them
+        // a dash may break off an attack, but no other action, such as a guard or a spell: nothing would end that
         if (Dash) Dash.canUseDashWhileActionActive = Melee.attackInProcess;
         var weapon = Melee.currentMeleeWeapon;
         var inLeftHand = weapon && !weapon.mainGrabPhysicalObjectSystem.useRightHandForObjectParent;
@@ -142,7 +142,7 @@ public sealed class Wielder : Component
             if (stowed) stowed.enableOrDisableWeaponMeshActiveState(false);
         }
 
-        // the view may change meanwhile
+        // asked in each frame, since the view may change while he throws
         var onBack = Body.isPlayerOnFirstPerson() ? null : weapon;
         if (onBack == seenOnBack) return;
         ShowOnBack(seenOnBack, false);
@@ -265,10 +265,10 @@ public sealed class Wielder : Component
 
         if (HandsBusy && !Melee.objectThrown)
         {
-            // a fall has put it away itself
+            // a fall puts the weapon away before this is reached
             awayForNow |= Time.Now < armedAt + EmptyHandedFor;
             if (!Melee.carryingObject) return;
-            // in no time: the clip of putting it away would take the place of the climber's
+            // without a clip, which would take the place of the one for climbing
             Melee.removeDrawKeepWeaponAnimationInfo();
             Carrier.checkToKeepWeaponWithoutCheckingInputActive();
         }

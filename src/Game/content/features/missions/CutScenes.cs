@@ -48,7 +48,7 @@ static class CutScenes
     /// <summary>Nobody's first second in the game should need a key.</summary>
     static IEnumerator Fall(paragliderSystem glider)
     {
-        // he stood in the street until now, and must not be taken for landed
+        // until now he stood in the street, and here he is in the air
         glider.mainPlayerController.setPlayerOnGroundState(false);
         glider.mainPlayerController.setOnGroundAnimatorIDValue(false);
         yield return Wait.Seconds(0.7f);

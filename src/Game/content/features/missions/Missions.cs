@@ -14,7 +14,7 @@ static class Missions
     {
         foreach (var (index, level) in Levels.All.Index())
             Resources.Add(CustomGameManager.MissionName(index + 1), () => Make(level, city.ArenaOf(level.Place)));
-        // in free mode any of them may come, in the middle of play
+        // in free mode any of these enemies may appear in the middle of play, so their templates are made now
         if (ModeSelection.modeNumber == ModeSelection.FreeMode)
             foreach (var kind in Levels.All.SelectMany(level => level.Kinds)) Counted(kind);
     }
@@ -33,7 +33,7 @@ static class Missions
         mission.missionTimer = level.Seconds;
         mission.extraTimer = ExtraSeconds;
         mission.hudNavPoint = Beacon(root, mission.spawnPoints[0].Position);
-        // who comes by in free mode has something else to do
+        // in free mode he only comes by, and is shown no cut-scene
         if (level.Getaway && ModeSelection.modeNumber != ModeSelection.FreeMode)
         {
             mission.vehicleMission = true;

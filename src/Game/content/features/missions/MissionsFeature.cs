@@ -46,10 +46,10 @@ public sealed class MissionsFeature : Feature
         var game = SceneObject.FindComponent<CustomGameManager>();
         if (ModeSelection.modeNumber == ModeSelection.NoMode) return;
         Missions.Offer(city);
-        // a new free game goes on where it began
+        // where a new game in free mode begins
         var start = new SceneObject("Free Game Start").Transform;
         start.Position = CityPlan.StartFeet;
-        start.SceneObject.SetActive(false); // until he has confirmed the objective, which would hide the welcome
+        start.SceneObject.SetActive(false); // the welcome waits here until the player has confirmed the objective, which would hide it
         game.playerSpawnPoints = [start];
         if (ModeSelection.modeNumber == ModeSelection.FreeMode) Welcome(start);
         game.landingTimeline = CutScenes.Landing(game, city.ArenaOf(Places.Corner).Start.Transform);
@@ -87,7 +87,7 @@ public sealed class MissionsFeature : Feature
             screen.OnHome = screen.Resume;
             screen.OnHome += game.Home;
             screen.OnQuit = game.Quit;
-            // in free mode nothing is lost: he gets up at the last checkpoint
+            // in free mode a defeat ends nothing, and he gets up at the last checkpoint
             if (ModeSelection.modeNumber == ModeSelection.MissionMode)
                 screen.OnDeath = Player.GetComponent<customPlayerData_Script>().OnPlayerDeath;
         }

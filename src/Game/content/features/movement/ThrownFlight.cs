@@ -46,7 +46,10 @@ public sealed class ThrownFlight : Component
         Set(false);
     }
 
-    /// <summary>By a web, a ladder, a glider or a gravity of his own: the world's would pull at him beside it.</summary>
+    /// <summary>
+    /// Something else carries him now, such as a web, a ladder, a glider or another gravity. The world's gravity, by which he was thrown,
+    /// would pull at him as well.
+    /// </summary>
     bool IsCaught => Hero.externalControllBehaviorActive || Hero.ignoreExternalActionsActiveState || Hero.gravityPowerActive ||
         Hero.isPlayerOnFFOrZeroGravityModeOn() || !Maths.Same(Hero.getCurrentNormal(), Vector3.UnitY);
 

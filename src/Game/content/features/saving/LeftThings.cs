@@ -30,7 +30,7 @@ sealed class LeftThings : Component
         foreach (var arrow in SceneObject.FindComponents<LandedArrow>())
             if (arrow.TakenAs is { } name)
                 yield return At(arrow.Transform, ThingNumbers.Of(Catalog.All[name], 1, magazine: -1));
-        // what was thrown lies there itself, and not as a pickup; what was snatched is there where the thief is
+        // a weapon that was thrown lies there itself, without a pickup; one that was snatched from the hero lies where its thief is
         foreach (var weapon in SceneObject.FindComponents<grabPhysicalObjectMeleeAttackSystem>()
             .Where(static weapon => !weapon.getCurrentCharacter() && IsHis(weapon))
             .Concat(SceneObject.FindComponents<Snatched>().Select(static thief => thief.Weapon)))
@@ -38,7 +38,10 @@ sealed class LeftThings : Component
                 yield return At(weapon.Transform, ThingNumbers.Of(worn, 1, magazine: -1));
     }
 
-    /// <summary>A thing that lies about: has the hero left it there, or an enemy, or is it the place's own?</summary>
+    /// <summary>
+    /// Whether somebody has left this thing here, such as the hero. Things that belong to the place, and what fallen enemies leave, don't
+    /// count.
+    /// </summary>
     public static bool IsHis(Component thing) =>
         thing.GetComponent<inventoryObject>() is var pickup && pickup ? pickup.wasOwned : !thing.GetComponent<Abandoned>();
 

@@ -79,7 +79,7 @@ public sealed class Memory : elementOnScene
         Delay = after;
         useStats = true;
         (Tell, Recall) = (owner => tell((T)owner), (owner, state) => recall((T)owner, state));
-        // older games know what is done for good by a flag, or only that something is gone
+        // games saved by an older version only say that something is done for good, or gone
         eventOnObjectInactive.Bind(this, static memory => memory.Owe([1]));
     }
 

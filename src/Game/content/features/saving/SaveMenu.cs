@@ -67,7 +67,8 @@ sealed class SaveMenu : Component
         {
             var saves = menu.Saves;
             saves.getSaveButtonSelected(button);
-            // at a station a second press would write over the game in a used slot, or give up the one that is played
+            // the focus goes on to the button that does no harm: at a station, a second press must neither write over a saved game nor end
+            // the present one
             if (menu.CanSave != saves.canLoad) HoldsFocus.LeadOn((menu.CanSave ? saves.saveButton : saves.loadButton).SceneObject);
         });
 
@@ -109,7 +110,7 @@ sealed class SaveMenu : Component
 
     protected override void OnLateFrame()
     {
-        // or "Save" would do nothing for whoever hasn't found out that a row has to be chosen
+        // a free slot is chosen beforehand, so that "Save" works for somebody who doesn't know that a row has to be chosen
         if (isNew && Saves.currentButton == null &&
             Saves.saveGameListElements.Take(SavingFeature.OwnSlots).FirstOrDefault(static slot => !slot.infoAdded) is { } free)
             Saves.getSaveButtonSelected(free.button);

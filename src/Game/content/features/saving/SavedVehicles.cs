@@ -26,10 +26,10 @@ sealed class SavedVehicles : Component
 
     readonly HashSet<vehicleHUDManager> driven = [], homeless = [];
     playerController hero;
-    /// <summary>The hero comes in one of these, and that one has no place of its own yet.</summary>
+    /// <summary>The kind of vehicle in which the hero arrives, as long as the one he sits in has no berth yet.</summary>
     string arriving;
 
-    /// <summary>Whoever is saved in anything else finds himself on foot, where it stood.</summary>
+    /// <summary>False for a vehicle that isn't saved: its driver comes back on foot, where it stood.</summary>
     public static bool Knows(SceneObject template) => all.ContainsKey(template.Name);
 
     /// <summary>As the scene begins. Whoever parks cars there leaves him his place first.</summary>
@@ -62,7 +62,9 @@ sealed class SavedVehicles : Component
         if (hero.driving && hero.getCurrentVehicle() is var vehicle && vehicle) driven.Add(vehicle.GetComponent<vehicleHUDManager>());
     }
 
-    /// <summary>One that has come back belongs where such a one is missing; there is no second one then.</summary>
+    /// <summary>
+    /// For a berth that would put a vehicle out: gives it one that a saved game has brought back, so that there is no second one.
+    /// </summary>
     public static vehicleHUDManager Claim(SceneObject template)
     {
         var vehicles = SceneObject.FindComponent<SavedVehicles>();
@@ -112,7 +114,7 @@ sealed class SavedVehicles : Component
         }
     }
 
-    /// <summary>What he arrives in has come to where he sat, which is beside its own middle.</summary>
+    /// <summary>Moves the vehicle in which the hero arrives: it was put where he sat, which is beside its own middle.</summary>
     static void Settle(float[] saved)
     {
         var vehicle = SceneObject.FindComponents<vehicleHUDManager>()

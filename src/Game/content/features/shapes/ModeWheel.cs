@@ -44,7 +44,7 @@ public sealed partial class ModeWheel : Component
     /// <summary>Its button is down, and it opens as soon as he has stopped reeling.</summary>
     bool wanted;
     Vector2 lastMouse;
-    /// <summary>Until it has, it is still walking, not pointing.</summary>
+    /// <summary>The left stick has been let go since the wheel opened. Before that it still points where the hero was walking.</summary>
     bool leftStickRested;
 
     public bool IsOpen { get; private set; }
@@ -71,7 +71,7 @@ public sealed partial class ModeWheel : Component
         if (wanted && CanOpen) Open();
     }
 
-    /// <summary>A blow holds him too, but may be broken off.</summary>
+    /// <summary>The wheel may open. During a blow he can't move either, but that may be broken off.</summary>
     bool CanOpen => (Hero.canMove || Hero.closeCombatAttackInProcess || Hub.mainGrabbedObjectMeleeAttackSystem.attackInProcess) &&
         !Hero.isDead && !Hero.ragdollCurrentlyActive && !Hero.driving && !Hero.playerIsBusy() && Time.Scale > 0;
 
@@ -230,7 +230,7 @@ public sealed partial class ModeWheel : Component
         if (!Shifter.Become(shape)) Messages.Show(Hub, "Not just now");
         else if (shape == Transformations.Hero)
         {
-            // as it comes on, the shell's wheel takes up again what he had in his hand
+            // switched off and on, because the shell's wheel then takes up again what he had in his hand
             Modes.Enabled = false;
             Modes.Enabled = true;
         }

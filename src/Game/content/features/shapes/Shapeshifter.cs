@@ -37,13 +37,15 @@ public sealed class Shapeshifter : Component
         return true;
     }
 
-    /// <summary>At once, as one who sits down must: a body that changes later forgets how it sits.</summary>
+    /// <summary>
+    /// Gives the hero his own shape back at once. He needs it to sit down, and a body that changes later would forget how it sits.
+    /// </summary>
     public void BeHimself()
     {
         if (Current != Transformations.Hero) Change(Transformations.Hero, ModesFeature.Combat);
     }
 
-    /// <summary>Of all that he holds and that holds him, but the water.</summary>
+    /// <summary>Lets go of all that he holds, and of all that holds him but the water.</summary>
     void LetGo()
     {
         var bar = Hub.mainInventoryManager.mainInventoryQuickAccessSlotsSystem;

@@ -13,8 +13,16 @@ sealed class FlatMark : Component
 
     public float Radius;
 
-    /// <summary>Whoever lays it has yet to say how large it is.</summary>
-    protected override void OnEnable() => CallLater(0, Fit);
+    bool isNew;
+
+    protected override void OnEnable() => isNew = true;
+
+    /// <summary>By now whoever has laid it has said how large it is.</summary>
+    protected override void OnLateFrame()
+    {
+        if (isNew) Fit();
+        isNew = false;
+    }
 
     void Fit()
     {

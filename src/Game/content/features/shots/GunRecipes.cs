@@ -20,7 +20,7 @@ public static class GunRecipes
         Trigger(gun, secondsBetweenShots: 0.09f, ShotSounds.Rifle, flashSize: 0.32f);
         gun.weaponSettings.automatic = true;
         Magazine(gun, rounds: 30, reserve: 180, secondsToReload: 1.5f);
-        Bullets(gun, damage: 12, push: 1.2f);
+        Bullets(gun, damage: 7, push: 1.2f);
         Spread(gun, aimed: 0.3f, fromTheHip: 2);
         Shells(gun, Projectiles.BrassShell);
     }

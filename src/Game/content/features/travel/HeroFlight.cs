@@ -17,6 +17,7 @@ public static class HeroFlight
         flight.mainCameraTransform = Heading.Of(hero);
         flight.mainDashSystem = hero.GetComponent<dashSystem>();
         if (hero.GetComponent<Burst>() is var burst && burst) burst.Flight = flight;
+        hero.SceneObject.AddComponent<Touchdown>().Flight = flight;
         if (hub.mainRagdollActivator) flight.COM = hub.mainRagdollActivator.playerCOM;
 
         // forces divided by the drag are speeds

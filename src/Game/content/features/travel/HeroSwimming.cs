@@ -31,14 +31,14 @@ public static class HeroSwimming
     }
 
     /// <summary>
-    /// Whoever has come to on the sea bed can't tell which way is up, nor can he who leaps in at once. Any key for up or down is his
-    /// own again.
+    /// Takes a hero up who gets up again on the sea bed after a defeat, and doesn't know which way is up. As soon as he presses a key for
+    /// up or down, that counts instead.
     /// </summary>
     static void ComeUp(swimSystem swim)
     {
         var comesTo = swim.mainPlayerController.lastTimeResurrect;
         if (!swim.swimSystemActive || swim.currentlyOnSurface || comesTo <= 0 || Time.Now >= comesTo + 3) return;
-        // below a hull he would be held
+        // not below a hull, which would hold him there
         var isCovered = Physics.SphereCast(swim.playerTransform.Position + Vector3.Up, 0.3f, Vector3.Up, out _,
             swim.currentDistanceToSurface, swim.layerForGroundDetection, hitTriggers: false);
         if (!isCovered) swim.enableOrDisableVerticalMovementUp(true);

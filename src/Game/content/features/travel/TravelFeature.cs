@@ -27,6 +27,11 @@ public sealed class TravelFeature : Feature
         var swimming = character.Get<swimSystem>();
         swimming.mainHeadTrack = character.Hub.mainHeadTrack;
         character.CameraState(swimming.newCameraStateOnThirdPerson);
+
+        // the jetpack only hangs on his back until it fires
+        var fists = character.Hub.mainCloseCombatSystem;
+        fists.checkExternalControllerBehaviorActiveList = true;
+        fists.externalControllerBehaviorNameListToUseCloseCombat.Add(character.Hub.mainJetpackSystem.behaviorName);
     }
 
     public override void Bind(Character player, Bindings controls) => Bind(controls, player.Hub);

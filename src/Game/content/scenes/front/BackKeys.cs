@@ -3,6 +3,8 @@ namespace Game.Content;
 /// <summary>Escape and a gamepad's B press this button, while its canvas has the focus.</summary>
 sealed class BackKeys : Component
 {
-    protected override void OnEnable() => UISystem.AddWayBack(GetComponent<Button>());
-    protected override void OnDisable() => UISystem.RemoveWayBack(GetComponent<Button>());
+    Button button;
+
+    protected override void OnEnable() => UISystem.AddWayBack(button = GetComponent<Button>());
+    protected override void OnDisable() => UISystem.RemoveWayBack(button);
 }

@@ -152,14 +152,15 @@ sealed class MenuScene
         main.exitPanel = exit.Whole();
     }
 
-    /// <summary>Nobody can read a language that he can't change.</summary>
+    /// <summary>The options are here as well as in the game, so that a player can choose his language first.</summary>
     static void FillOptions(PlainScreen options, PlainScreen keys)
     {
         var page = OptionsPage.Build(options.SceneObject, options.SceneObject.AddComponent<playerOptionsEditorSystem>(), options.Transform);
         page.Done.OnClick.Bind(options, static options => options.OnBack());
         page.AddButton("Keys", "Change keys").OnClick.Bind(options, keys.SceneObject, static (options, keys) => options.Open(keys));
 
-        // the pages of the keys are handed on by whoever plays
+        // The menu that changes keys leaves its templates in a player's input, from where the table of keys takes them. Nobody plays here,
+        // so a hidden stand-in carries them.
         var hands = new SceneObject("Hands");
         hands.SetActive(false);
         var menu = KeysMenu.AddTo(hands.AddComponent<playerInputManager>(), keys.Transform);

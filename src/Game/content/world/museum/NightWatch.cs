@@ -8,7 +8,8 @@ sealed class NightWatch : Component
 {
     static readonly Daylight night = new()
     {
-        Zenith = Color.Hex(0x0B1020), Horizon = Color.Hex(0x0B1020), Clouds = 0, Haze = 0,
+        // seen only where the view looks through a wall, past the end of the room
+        Zenith = Color.Black, Horizon = Color.Black, Clouds = 0, Haze = 0,
         // a little light from above, for the shadows under people and things
         TowardsSun = new(0.15f, 1, 0.1f), Sun = Color.Hex(0xC9D6F2), SunIntensity = 0.28f, ShadowStrength = 0.9f, ShadowDistance = 30,
         FromAbove = Color.Hex(0x5D6680), FromBelow = Color.Hex(0x4A4A52),

@@ -101,13 +101,14 @@ public class ammoPickup : refillPickup
                 showPickupTakenMessage(unableToPickAmmoMessage);
                 return 0;
             }
-            report("weapon is available in the inventory not equipped, but the ammo can be taken and added directly to the weapon");
+            Log.WriteIf(showDebugPrint,
+                "weapon is available in the inventory not equipped, but the ammo can be taken and added directly to the weapon");
         }
 
         if (!weaponsManager.hasAmmoLimit(ammoName)) return offered;
         if (!weaponsManager.hasMaximumAmmoAmount(ammoName))
             return applyDamage.getPlayerWeaponAmmoAmountToPick(weaponsManager, ammoName, offered);
-        report("maximum amount on " + ammoName);
+        Log.WriteIf(showDebugPrint, $"maximum amount on {ammoName}");
         return 0;
     }
 
@@ -134,7 +135,7 @@ public class vehicleFuelPickup : pickupType
         if (!finderIsVehicle) return finderIsPlayer && store();
         amountTaken = (int)applyDamage.getFuelAmountToPick(vehicle, pickup.getAmountPicked());
         var units = pickup.useAmountPerUnit ? amountTaken / Math.Max(1, pickup.amountPerUnit) : amountTaken;
-        report("TOTAL " + units);
+        Log.WriteIf(showDebugPrint, $"TOTAL {units}");
         pickup.amount -= units;
         return amountTaken > 0;
     }

@@ -129,8 +129,8 @@ public class playerAbilitiesUIEditorSystem : Component
             currentSlotSelected = entry ?? onWheel;
             if (currentSlotSelected == null) continue;
 
-            if (entry != null) debug($"comparing slot to object pressed {element.Name}  {entry.Name}");
-            debug(entry != null ? "slot found from full panel" : "slot found from current panel");
+            if (entry != null) Log.WriteIf(showDebugPrint, $"comparing slot to object pressed {element.Name}  {entry.Name}");
+            Log.WriteIf(showDebugPrint, entry != null ? "slot found from full panel" : "slot found from current panel");
             movingSlotFromFullAbilitiesPanel = entry != null;
             movingSlotFromCurrentAbilitiesPanel = entry == null;
             buttonToMove = SceneObject.Instantiate(entry != null ? element : onWheel.innerSlot.SceneObject,
@@ -142,7 +142,7 @@ public class playerAbilitiesUIEditorSystem : Component
 
     void drop(Vector2 pointer)
     {
-        debug(currentSlotSelected.Name);
+        Log.WriteIf(showDebugPrint, currentSlotSelected.Name);
         var below = UISystem.ElementsAt(pointer);
         var wheelZone = mainPlayerAbilitiesUISystem.isUseWheelMenuActive()
             ? currentWheelAbilitiesPanelBackgroundTransform : currentGridAbilitiesPanelBackgroundTransform;
@@ -151,13 +151,14 @@ public class playerAbilitiesUIEditorSystem : Component
 
         var where = slotDroppedOnFullAbilitiesPanel ? "on full abilities panel"
             : slotDroppedOnCurrentAbilitiesPanel ? "on current abilities panel" : "outside";
-        debug($"slot dropped {where} and moving slot from {(movingSlotFromFullAbilitiesPanel ? "full" : "current")} abilities panel");
+        Log.WriteIf(showDebugPrint,
+            $"slot dropped {where} and moving slot from {(movingSlotFromFullAbilitiesPanel ? "full" : "current")} abilities panel");
 
         SceneObject.Destroy(buttonToMove);
         buttonToMove = null;
         if (slotDroppedOnCurrentAbilitiesPanel != movingSlotFromCurrentAbilitiesPanel)
             putOnWheel(currentSlotSelected.Name, slotDroppedOnCurrentAbilitiesPanel);
-        debug("end of press");
+        Log.WriteIf(showDebugPrint, "end of press");
     }
 
     void putOnWheel(string abilityName, bool state)
@@ -165,7 +166,7 @@ public class playerAbilitiesUIEditorSystem : Component
         var index = mainPlayerAbilitiesUISystem.getAbilityIndexByName(abilityName);
         if (index < 0)
         {
-            debug("ability index not found");
+            Log.WriteIf(showDebugPrint, "ability index not found");
             return;
         }
 
@@ -173,12 +174,7 @@ public class playerAbilitiesUIEditorSystem : Component
         mainPlayerAbilitiesUISystem.checkIfAssignActivatedAbilitiesToFreeDpadSlots(abilityName, index, addingAbility: state);
         mainPlayerAbilitiesUISystem.updateSlotsInfo();
         updateAbilitiesUIEditorValues();
-        debug("update full abilities panel");
+        Log.WriteIf(showDebugPrint, "update full abilities panel");
         scrollToTop();
-    }
-
-    void debug(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
     }
 }

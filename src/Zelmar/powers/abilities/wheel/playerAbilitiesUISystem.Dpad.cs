@@ -46,7 +46,7 @@ public partial class playerAbilitiesUISystem
             setDpadIconInfo(dpadIconInfoList[i], i < shown.Count ? abilities.IndexOf(shown[i]) : -1);
 
         checkEventsOnAbilitiesAssignedOnDpad(shown.Count > 0);
-        debug(shown.Count > 0 ? "abilities assigned" : "abilities not assigned");
+        Log.WriteIf(showDebugPrint, shown.Count > 0 ? "abilities assigned" : "abilities not assigned");
         if (shown.Count == 0) mainPlayerAbilitiesSystem.removeCurrentAbilityInfo();
     }
 
@@ -62,7 +62,7 @@ public partial class playerAbilitiesUISystem
     {
         var holder = dpadIconHolding(abilityIndex);
         var already = holder != null;
-        debug(already
+        Log.WriteIf(showDebugPrint, already
             ? addingAbility ? "ability already on dpad, not doing anything" : "ability already on dpad, removing from it"
             : addingAbility ? "ability not on dpad, adding to it" : "ability not on dpad, not doing anything");
         if (already && !addingAbility) setDpadIconInfo(holder, -1);
@@ -74,11 +74,11 @@ public partial class playerAbilitiesUISystem
             : abilities.FindIndex(static ability => ability.isShownOnWheel);
         var assigned = firstLeft >= 0;
         checkEventsOnAbilitiesAssignedOnDpad(assigned);
-        debug($"{already} {addingAbility} {assigned} {abilityIndex} {abilityName}");
+        Log.WriteIf(showDebugPrint, $"{already} {addingAbility} {assigned} {abilityIndex} {abilityName}");
 
         if (!assigned)
         {
-            debug("check to rmeove the ability assigned on current dpad icon");
+            Log.WriteIf(showDebugPrint, "check to rmeove the ability assigned on current dpad icon");
             showOnCurrentIcon(-1);
             mainPlayerAbilitiesSystem.removeCurrentAbilityInfo();
         }
@@ -89,18 +89,18 @@ public partial class playerAbilitiesUISystem
     void offerAsCurrent(string abilityName, int abilityIndex)
     {
         if (currentAbilityIcon is { iconActive: true }) return;
-        debug("assigning ability on main dpad icon");
+        Log.WriteIf(showDebugPrint, "assigning ability on main dpad icon");
         showOnCurrentIcon(abilityIndex);
         if (!mainPlayerAbilitiesSystem.hasCurrentAbility) mainPlayerAbilitiesSystem.setCurrentAbilityByName(abilityName);
     }
 
     void replaceAsCurrent(string removedName, int successor)
     {
-        debug($"here {currentAbilityIcon?.abilityName} {removedName}");
+        Log.WriteIf(showDebugPrint, $"here {currentAbilityIcon?.abilityName} {removedName}");
         if (currentAbilityIcon?.abilityName != removedName) return;
-        debug("current ability icon contained the ability removed, assigning new one");
+        Log.WriteIf(showDebugPrint, "current ability icon contained the ability removed, assigning new one");
         showOnCurrentIcon(successor);
-        debug("new ability configured on the current ability icon");
+        Log.WriteIf(showDebugPrint, "new ability configured on the current ability icon");
         if (mainPlayerAbilitiesSystem.currentAbilityName == removedName)
             mainPlayerAbilitiesSystem.setCurrentAbilityByName(abilities[successor].Name);
     }
@@ -131,7 +131,7 @@ public partial class playerAbilitiesUISystem
         if (mainPlayerAbilitiesSystem.currentAbilityName != icon.abilityName) return;
 
         currentAbilityPressedIndex = dpadIndex;
-        debug($"{icon.abilityName} {dpadIndex}");
+        Log.WriteIf(showDebugPrint, $"{icon.abilityName} {dpadIndex}");
         mainPlayerAbilitiesSystem.pressDownUseCurrentAbility();
         showOnCurrentIcon(icon.dpadAbilityIndex);
     }
@@ -145,7 +145,7 @@ public partial class playerAbilitiesUISystem
     {
         if (isDirectionHeld) mainPlayerAbilitiesSystem.pressUpUseCurrentAbility();
         currentAbilityPressedIndex = -1;
-        debug("-1");
+        Log.WriteIf(showDebugPrint, "-1");
     }
 
     public void resetCurrentAbilityPressedIndexByName(string abilityName)

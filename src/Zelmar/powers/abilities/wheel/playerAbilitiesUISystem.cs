@@ -177,9 +177,4 @@ public partial class playerAbilitiesUISystem : Component
 
     public void updateNumberOfAbilitySlotsWithAbilitiesAmount() =>
         numberOfAbilitySlots = mainPlayerAbilitiesSystem.getNumberOfAbilitiesAvailable();
-
-    void debug(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
 }

@@ -60,7 +60,7 @@ public partial class powersListManager
 
     void dropFromWheel(powerSlotInfo source, powerSlotInfo target)
     {
-        debug(target == null ? "power removed"
+        Log.WriteIf(showDebugPrint, target == null ? "power removed"
             : target == source ? "change to the same" : target.slotWithPowerAssigned ? "changed to occupied" : "changed to empty");
         if (target == null) takeOff(source.powerInfo);
         else if (target != source) replace(target, source.powerInfo);
@@ -72,12 +72,12 @@ public partial class powersListManager
     {
         if (checkDuplicatedSlot(power.Name))
         {
-            debug("power already added");
+            Log.WriteIf(showDebugPrint, "power already added");
             return;
         }
 
         var wasOccupied = target.slotWithPowerAssigned;
-        debug(wasOccupied ? "set in occupied" : "set in empty");
+        Log.WriteIf(showDebugPrint, wasOccupied ? "set in occupied" : "set in empty");
         powersManager.changePowerState(power, target.numberKey, value: true, index: 1);
         replace(target, power);
         updateCurrentSelectedPowerSlotIcon(wasOccupied ? power : powersManager.currentPower);
@@ -103,7 +103,7 @@ public partial class powersListManager
         slot.slotActive = true;
         slot.slot.SetActive(true);
         markAsCurrent(powersManager.currentPowerName);
-        debug($"{power.Name} {power.numberKey}");
+        Log.WriteIf(showDebugPrint, $"{power.Name} {power.numberKey}");
     }
 
     /// <summary>It becomes the current power, if it is on the wheel.</summary>
@@ -111,6 +111,6 @@ public partial class powersListManager
     {
         markAsCurrent(power.Name);
         if (checkDuplicatedSlot(power.Name)) powersManager.setCurrentPowerByName(power.Name);
-        debug("Set current power selected " + power.Name);
+        Log.WriteIf(showDebugPrint, $"Set current power selected {power.Name}");
     }
 }

@@ -138,9 +138,4 @@ public partial class powersListManager : Component
     public int getPowerByNumberKeyIndex(int numberKey) => powersManager.getPowerIndexByNumberKey(numberKey);
     public void setUsedByAIState(bool state) => usedByAI = state;
     public void setPowerListManagerEnabledState(bool state) => powerListManagerEnabled = state;
-
-    void debug(string text)
-    {
-        if (showDebugPrint) Log.Write(text);
-    }
 }

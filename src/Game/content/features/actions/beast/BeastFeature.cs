@@ -36,13 +36,13 @@ public sealed class BeastFeature : Feature
             .With(static step => step.removePlayerMovementInputValues = false)
             .At(BeastMoves.PounceSeconds / 2, character.Add<Claws>(), static claws => claws.Maul());
 
-        // on two legs there is no such action
+        // given for the category of the beast alone, so on two legs the action doesn't exist
         pounce.Entry.mainActionSystem = null;
         pounce.Entry.useCustomActionCategoryIDInfoList = true;
         pounce.Entry.customActionCategoryIDInfoList = [new() { categoryID = Category, mainActionSystem = pounce.Definition }];
     }
 
-    /// <summary>An AI's brain knows only combos: for it the pounce is the beast's one.</summary>
+    /// <summary>Makes a combo of the pounce, the beast's only one, since an AI's brain knows nothing but combos.</summary>
     static void AddPounceCombo(Character character)
     {
         var claws = character.Add<Claws>();

@@ -50,7 +50,9 @@ public static class CompanionYard
     static bool IsAskedAlong(findObjectivesSystem mind) => mind.partnerFound && mind.partner && mind.partner.Tag == Tags.Player &&
         names.Contains(HubOf(mind).Name) && !HubOf(mind).mainHealth.dead;
 
-    /// <summary>They are beside the hero, or in the street below the roof where he is.</summary>
+    /// <summary>
+    /// Calls those who were with the hero when the game was saved. They appear beside him, or in the street below the roof where he is.
+    /// </summary>
     static void FollowAgain(float[] asked)
     {
         var hero = ZLM_Utils.findMainPlayerOnScene();
@@ -76,7 +78,7 @@ public static class CompanionYard
         }
     }
 
-    /// <summary>There is one of each name, and he who is called comes along.</summary>
+    /// <summary>Brings the companion of that name to the place, or makes him if there is none, and has him come along.</summary>
     public static void Call(string name, Vector3 place, SceneObject hero)
     {
         var known = SceneObject.FindComponents<playerComponentsManager>().FirstOrDefault(hub => hub.Name == name && !hub.mainHealth.dead);

@@ -235,7 +235,7 @@ public static class Turret
         eyes.timeToCheckSuspect = 1.5f;
     }
 
-    /// <summary>Whom it finds ahead it wonders at first.</summary>
+    /// <summary>Gives the turret its view ahead. At somebody who comes into it, it wonders before it attacks.</summary>
     static void AddView(AITurret turret)
     {
         var eyes = turret.targetManager;

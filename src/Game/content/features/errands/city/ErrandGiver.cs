@@ -29,9 +29,9 @@ sealed class ErrandGiver : Component
     {
         var aMoment = Wait.Seconds(SecondsBetweenLooks);
         var (offered, marked) = (true, false);
-        // what had failed before a saved game was left is offered again
+        // an errand that had failed when the game was saved is offered again
         if (!Mission.objectiveInProcess && !Mission.objectiveComplete) Mission.setMissionAcceptedState(false);
-        yield return null; // his icon is there now
+        yield return null; // by then the icon has been made
         while (!Mission.rewardsObtained)
         {
             if (Sign) Sign.SetActive(!Mission.objectiveInProcess);

@@ -28,7 +28,7 @@ sealed class ErrandThings : Component
     {
         things.Add(new(body, step, always));
         body.SetActive(always);
-        // a counter celebrates with its first step, whichever thing was found: each takes its own mark away
+        // where things are only counted, each takes its own mark off the map: a step doesn't know which thing was found
         if (Counts) step.useEventOnSubObjectiveComplete = false;
     }
 
@@ -58,7 +58,10 @@ sealed class ErrandThings : Component
         Show();
     }
 
-    /// <summary>A saved game knows how many were counted, but not which.</summary>
+    /// <summary>
+    /// Puts out what is still to be found, as the errand begins or a saved game goes on. That knows how many were counted, but not which,
+    /// so the first so many count as taken.
+    /// </summary>
     void Begin()
     {
         var early = things.FindAll(static thing => thing.IsTaken);
@@ -74,7 +77,7 @@ sealed class ErrandThings : Component
             var isOut = !thing.IsTaken && !thing.Step.subObjectiveComplete && !mission.isObjectiveComplete() &&
                 (thing.IsAlwaysOut || mission.isObjectiveInProcess());
             thing.Body.SetActive(isOut);
-            if (Counts) thing.Step.useMapObjectInformation = isOut; // only what still lies there is marked
+            if (Counts) thing.Step.useMapObjectInformation = isOut; // only things that still lie there are marked
         }
     }
 }

@@ -15,7 +15,7 @@ sealed class PowerCut : Component
     public objectiveEventSystem Mission;
     public List<Transform> Handles = [];
     public SceneObject Lamp;
-    /// <summary>Knows which levers are up. With all of them, whatever the errand says, the lamp burns.</summary>
+    /// <summary>Knows which levers are up. When all of them are, the lamp burns, even if the errand isn't under way.</summary>
     public taskCounterSystem Current;
 
     bool areAwake;
@@ -70,7 +70,7 @@ sealed class PowerCut : Component
         site.Spot($"Before The {name} Fuse", foot + new Vector3(0, 0, -1));
         Handles.Add(handle);
 
-        errand.Step(name); // which one it is, the mast tells
+        errand.Step(name); // without a mark: the paint on the mast tells which lever is meant
         Usable.AddTo(box.Root.SceneObject, "Throw", "Lever", reach: 1.2f).Used
             .Bind(this, Handles.Count - 1, static (power, lever) => power.Throw(lever));
         Move(Handles.Count - 1, up: false);
@@ -102,7 +102,7 @@ sealed class PowerCut : Component
         for (var lever = 0; lever < Handles.Count; lever++) Move(lever, Mission.objectiveInfoList[lever].subObjectiveComplete);
     }
 
-    /// <summary>Once, however often the lever is thrown.</summary>
+    /// <summary>Brings the thieves, but only the first time that the lever is thrown.</summary>
     void Wake()
     {
         if (areAwake) return;

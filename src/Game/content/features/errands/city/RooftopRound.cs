@@ -104,7 +104,7 @@ sealed class RooftopRound : Component
         Path.resetPath();
     }
 
-    /// <summary>Through the hoops that he had behind him.</summary>
+    /// <summary>Takes up a round from a saved game: the hoops that he had passed count as passed.</summary>
     void Recall(int reached, float seconds)
     {
         while (Path.pointsReached < reached) Path.pointReached(Path.wayPoints[Path.pointsReached].point);
@@ -126,7 +126,7 @@ sealed class RooftopRound : Component
         public waypointPlayerPathSystem Path;
         public Transform Point;
 
-        /// <summary>The second hoop shows where it goes on, and does not count yet.</summary>
+        /// <summary>Only the next hoop counts. The one after it is shown already, to tell where the way goes on.</summary>
         protected override void OnTriggerEnter(Collider other)
         {
             if (other.SceneObject.Tag != Tags.Player || !Path.pathActive) return;

@@ -159,7 +159,8 @@ sealed class StickyFingers : Component
                     Does = line =>
                     {
                         line.activateWhenDialogClosed = true;
-                        line.eventOnDialog.Bind(this, static story => story.CallLater(0, story.Fight)); // the talk has to end first
+                        // a moment later, since the talk has to end first
+                        line.eventOnDialog.Bind(this, static story => story.CallLater(0, story.Fight));
                     },
                 },
                 new Say("Mind your purse.") { Id = "bye", Ends = true, Gesture = TalkMoves.Wave }),
@@ -168,7 +169,7 @@ sealed class StickyFingers : Component
         Conversation.Translate(Thief);
     }
 
-    /// <summary>Only one whom the traders speak well of finds the right words.</summary>
+    /// <summary>Makes an answer one that needs persuasion: the hero has it when the traders speak well of him.</summary>
     static void Asks(dialogLineInfo answer)
     {
         answer.useStatToShowLine = true;
@@ -186,7 +187,7 @@ sealed class StickyFingers : Component
         line.eventOnDialog.Bind(this, static story => story.Found());
     }
 
-    /// <summary>Whoever hasn't heard of it yet learns whose watch it is.</summary>
+    /// <summary>The hero has the watch. If he hasn't heard of the errand yet, he is told whose it is.</summary>
     void Found()
     {
         if (!Mission.isObjectiveInProcess() && !Mission.isObjectiveComplete())
@@ -210,7 +211,7 @@ sealed class StickyFingers : Component
         if (Mission.isObjectiveInProcess()) marker.createMapIconInfo();
     }
 
-    /// <summary>Whoever has changed sides counts as beaten.</summary>
+    /// <summary>Waits until the thief is beaten, or has come over to the hero's side.</summary>
     IEnumerator Settle()
     {
         var aMoment = Wait.Seconds(0.2f);

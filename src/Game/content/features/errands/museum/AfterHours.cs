@@ -18,7 +18,9 @@ sealed class AfterHours : Component
     dialogContentSystem curator;
     Transform hero;
     float nextLook;
-    /// <summary>What is done in the museum then counts for nothing, until he has talked to her again.</summary>
+    /// <summary>
+    /// The hero has given the errand up in the museum. Nothing that he does there counts until he has talked to her again.
+    /// </summary>
     bool isGivenUp;
 
     public static Errand[] AddTo(MuseumPlan museum)
@@ -108,7 +110,7 @@ sealed class AfterHours : Component
     /// <summary>Leads to her before she has asked, and again in the end.</summary>
     mapObjectInformation Marker => star[^1].Step.currentMapObjectInformation;
 
-    /// <summary>The second one follows by itself, also when the game was left between the two.</summary>
+    /// <summary>Begins the second errand as soon as the first is done, also when the game was left between the two.</summary>
     void GoOn()
     {
         if (!isGivenUp && wayUp.objectiveComplete && !prize.objectiveInProcess && !prize.objectiveComplete) prize.startObjective();
@@ -131,7 +133,7 @@ sealed class AfterHours : Component
         if (!curator.dialogActive && curator.currentDialogIndex != (int)talk) curator.setCompleteDialogIndex((int)talk);
     }
 
-    /// <summary>Whoever has come to a step has left those before it behind.</summary>
+    /// <summary>Reports the last step that is done, and all before it: somebody who has got that far needs them no more.</summary>
     static void Report(objectiveEventSystem mission, List<(objectiveEventSystem.objectiveInfo Step, Func<bool> IsDone)> steps)
     {
         var last = steps.FindLastIndex(static step => !step.Step.subObjectiveComplete && step.IsDone());

@@ -18,10 +18,10 @@ sealed class FailedCard : Component
         failed.Subject = subject;
     }
 
-    /// <summary>Not for one that was given up in the log, nor for one that makes way for another.</summary>
+    /// <summary>Shows the card when this errand fails, but not when it was given up in the log, or made way for another one.</summary>
     public static void Follow(objectiveEventSystem mission) => mission.eventWhenObjectiveNotComplete.Bind(mission, static mission =>
     {
-        if (mission.objectiveInProcess) return; // a step was undone
+        if (mission.objectiveInProcess) return; // only a step was undone, and the errand goes on
         mission.setMissionAcceptedState(false); // so it is offered again
         if (Time.Scale > 0 && !mission.cancellingMisionActive && mission.mainPlayerComponentsManager is var hub && hub)
             hub.mainObjectiveStationUISystem.GetComponent<FailedCard>().Show(mission.generalObjectiveName);

@@ -6,12 +6,13 @@ namespace Game.Content;
 /// </summary>
 sealed class Attention : Component
 {
-    /// <summary>A press that began the talk or led on in it may come twice: that is no answer.</summary>
+    /// <summary>Seconds. A player may press twice to begin a talk or to go on in it: the second press doesn't choose an answer.</summary>
     const float Pause = 0.3f;
     const float GlideSeconds = 0.45f, DegreesPerSecond = 400;
     const float Height = 1.72f, ArmsLength = 1;
     /// <summary>
-    /// Of the lens, seen from the hero: over his left shoulder, so that the answers hide only him. Or where there is room for it.
+    /// Places for the lens, seen from the hero. The first is over his left shoulder, where the answers hide only him; the others are for
+    /// where that has no room.
     /// </summary>
     static readonly Vector3[] places = [new(-1.05f, Height, -1.3f), new(1.05f, Height, -1.3f), new(-1.6f, Height, 0), new(1.6f, Height, 0)];
 
@@ -88,7 +89,7 @@ sealed class Attention : Component
         if (Talk.firstChoice) GetComponent<HoldsFocus>().Home = Talk.firstChoice.Transform;
     }
 
-    /// <summary>The key that opens a talk also goes on in it.</summary>
+    /// <summary>The key that opens a talk also goes on to the next line.</summary>
     void LeadOn()
     {
         if (!Menus.input || Time.Now < opened + Pause) return;

@@ -63,7 +63,7 @@ static class Townsfolk
         {
             var isTalking = Talk.dialogActive && Talk.currentPlayer;
             if (isTalking) lastTalked = Time.Now;
-            else if (Talk.mainPlayerController || Time.Now < lastTalked + StaysTurned) return; // who has legs goes his own way
+            else if (Talk.mainPlayerController || Time.Now < lastTalked + StaysTurned) return; // somebody who walks about turns by himself
 
             var way = isTalking ? Talk.currentPlayer.Transform.Position - Transform.Position : Vector3.Zero;
             var yaw = way == Vector3.Zero ? own : MathF.Atan2(way.X, way.Z) * Maths.Rad2Deg;

@@ -95,7 +95,7 @@ public sealed partial class GunHandling : Component
 
         Round.SetActive(rounds > 0);
 
-        // half of a pair has no hand to spare, and is loaded at the belt
+        // with a gun in each hand he has none free for a magazine, so both are loaded out of sight, at the belt
         var loading = InOneHand ? 0 : Maths.Repeat(Maths.InverseLerp(LoadingBegins, LoadingEnds, Reloaded) * Model.Loadings, 1);
         var pulled = magazineOut.At(loading);
         Magazine.LocalPosition = Model.MagazineWay * pulled;

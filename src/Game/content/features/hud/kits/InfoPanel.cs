@@ -29,6 +29,8 @@ public static class InfoPanel
     sealed class Sign : infoPanelOnScreenSystem
     {
         static readonly Vector3 corner = new(BoardWidth / 2, BoardHeight / 2, 0);
+        /// <summary>One that is away needs more room to come back, or it would flicker at the edge of a panel.</summary>
+        const float RoomToReturn = 1.15f;
 
         public Transform Board;
 
@@ -38,10 +40,11 @@ public static class InfoPanel
         {
             var hero = currentPlayer.GetComponent<playerComponentsManager>();
             var (camera, room) = (hero.getPlayerCamera().getMainCamera(), hero.mainPauseManager.GetComponent<screenRoom>());
+            var reach = corner * (Board.SceneObject.ActiveSelf ? 1 : RoomToReturn);
             var (least, most) = (new Vector2(float.PositiveInfinity), new Vector2(float.NegativeInfinity));
             foreach (var side in (ReadOnlySpan<Vector3>)[new(1, 1, 0), new(1, -1, 0), new(-1, 1, 0), new(-1, -1, 0)])
             {
-                var seen = camera.WorldToScreen(Board.TransformPoint(corner * side));
+                var seen = camera.WorldToScreen(Board.TransformPoint(reach * side));
                 if (seen.Z <= 0) return false;
                 (least, most) = (Vector2.Min(least, seen.AsVector2()), Vector2.Max(most, seen.AsVector2()));
             }

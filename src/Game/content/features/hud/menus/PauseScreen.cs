@@ -196,7 +196,7 @@ public sealed class PauseScreen : Component
         AddRestart(page, list);
         AddButton(list, "Home").OnClick.Bind(this, static screen => screen.Home());
 
-        // bars and keys would show on both sides of the strip
+        // bars and key hints would be seen on both sides of this narrow strip
         page.useEventOnOpen = true;
         page.eventOnOpen.Bind(Menus, page, static (menus, page) =>
             menus.holds.take(page, characterHold.hold.wholeHUD | characterHold.hold.marks));

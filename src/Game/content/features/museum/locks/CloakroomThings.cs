@@ -80,7 +80,7 @@ public static class CloakroomThings
         station.healSpeed = 25;
         station.sound = LockSounds.Charging;
         LockSounds.AddVoice(space);
-        AddRing(station, thing.Transform);
+        AddRing(station);
 
         var button = Usable.AddTo(thing, "Recharge", "Recharger", reach: 1.1f);
         station.button = button.SceneObject;
@@ -89,7 +89,7 @@ public static class CloakroomThings
     }
 
     /// <summary>Comes down over him while he is charged.</summary>
-    static void AddRing(rechargerStation station, Transform thing)
+    static void AddRing(rechargerStation station)
     {
         var ring = Figures.Show("Charging Ring", station.Transform, Figures.Ring, new(Theme.Good, "Unlit"), new(0, 2.1f, 0));
         ring.Transform.LocalScale = new(0.55f, 1, 0.55f);

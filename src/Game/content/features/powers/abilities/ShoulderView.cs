@@ -40,7 +40,7 @@ public sealed class ShoulderView : Component
     protected override void OnFrame()
     {
         if (!View) return;
-        // a fall or a ride deactivates the ability, and it is still the chosen one
+        // asked of the choice, and not of the ability's state, because a fall or a ride only switches the ability off for a while
         var aims = HoldsAimedWeapon || Builds || !View.playerControllerManager.usingDevice &&
             Aimed.Exists(static ability => ability == ability.mainPlayerAbilitiesSystem.currentAbilityInfo);
         var aside = aims || MakesRoom;

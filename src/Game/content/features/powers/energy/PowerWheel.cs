@@ -17,7 +17,7 @@ public sealed class PowerWheel : Component
     public Text EditHint;
 
     bool wasEditing;
-    /// <summary>Until it has, it is still walking, not pointing.</summary>
+    /// <summary>The left stick has been let go since the wheel opened. Before that it still points where the hero was walking.</summary>
     bool leftStickRested;
     string described;
     float tappedAt;
@@ -62,7 +62,7 @@ public sealed class PowerWheel : Component
     void Toggle()
     {
         Ring.inputOpenOrClosePowersWheel(true);
-        // an empty wheel does not stay open, and the way to the editor leads through it
+        // a wheel without any power closes at once, so its editor is opened instead
         if (Ring.powersManager.amountPowersEnabled < 1) Ring.inputEditPowerSlots();
         if (!Ring.selectingPower) return;
         leftStickRested = false;
@@ -104,7 +104,7 @@ public sealed class PowerWheel : Component
         EditButton.SetActive(state);
         EditHint.Content = Ring.powersManager.playerInput.isUsingTouchControls()
             ? "Two taps on [Power Wheel] edit the wheel" : "[Aim Power] edits the wheel";
-        // here a stick points by itself, and moves no mouse
+        // on this screen a stick points at the slots itself, and doesn't move a pointer
         if (state) characterHold.of(SceneObject).take(this, characterHold.hold.pointer);
         else characterHold.of(SceneObject).giveBack(this);
     }
