@@ -102,7 +102,8 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
     bool IsCutAway(Vector3 place)
     {
         var (letters, eye) = (Vector4.Dot(frame.CutAway, new(place, 1)), Vector4.Dot(frame.CutAway, frame.Eye with { W = 1 }));
-        return frame.SkyLight.W > 0 && letters < 0 && letters >= eye;
+        var isFar = Vector3.Distance(place, frame.Eye.AsVector3()) > Vector3.Distance(frame.Subject.AsVector3(), frame.Eye.AsVector3());
+        return frame.SkyLight.W > 0 && letters < 0 && !(letters < eye && isFar);
     }
 
     void Collect(in Frustum frustum, LayerMask layers, Vector3 eye, float smallest)
