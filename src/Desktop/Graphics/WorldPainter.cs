@@ -99,7 +99,11 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
     }
 
     /// <summary>Letters go with the wall they stand on.</summary>
-    bool IsCutAway(Vector3 place) => frame.SkyLight.W > 0 && Vector4.Dot(frame.CutAway, new(place, 1)) < 0;
+    bool IsCutAway(Vector3 place)
+    {
+        var (letters, eye) = (Vector4.Dot(frame.CutAway, new(place, 1)), Vector4.Dot(frame.CutAway, frame.Eye with { W = 1 }));
+        return frame.SkyLight.W > 0 && letters < 0 && letters >= eye;
+    }
 
     void Collect(in Frustum frustum, LayerMask layers, Vector3 eye, float smallest)
     {
