@@ -266,6 +266,7 @@ sealed partial class Session : IDisposable
     /// <summary>Down for a moment. On a slow machine it is up again before the next picture.</summary>
     void Touch(Action<bool> hold, float seconds)
     {
+        if (hands is PadHands) seconds = MathF.Max(seconds, frameTime); // one only asks how it stands
         hold(true);
         for (var left = seconds; left > frameTime / 2; left -= frameTime) Frame();
         hold(false);

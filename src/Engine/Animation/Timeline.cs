@@ -30,7 +30,7 @@ public sealed class Timeline : Component
 
     /// <summary>Seconds of game time.</summary>
     public float Duration;
-    /// <summary>Who looks at another comes after it.</summary>
+    /// <summary>In the order in which they are set: a thing that looks at another comes after it.</summary>
     public List<Track> Tracks = [];
 
     float began;

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Calls the trigger and contact hooks: on the collider's object, then on that of its body.</summary>
 static class TouchHooks
 {
-    /// <summary>One of them may be gone: whatever is left of its object is told.</summary>
+    /// <summary>One of the two colliders may be gone: whatever is left of its object is told.</summary>
     public static void Call(HookSet hook, Collider collider, SceneObject owner, Collider other, Contact contact = null)
     {
         Call(hook, collider.SceneObject, other, contact);

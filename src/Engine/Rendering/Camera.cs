@@ -8,7 +8,9 @@ public static class Screen
     public static bool IsFullScreen { get; internal set; }
     /// <summary>False while the player is in another window.</summary>
     public static bool HasFocus { get; internal set; } = true;
-    /// <summary>Who plays by gamepad, or only watches, moves neither mouse nor keys: it stays lit until the game ends.</summary>
+    /// <summary>
+    /// The screen stays lit until the game ends: somebody who plays by gamepad, or only watches, moves neither mouse nor keys.
+    /// </summary>
     public static bool NeverSleeps;
 
     /// <summary>A window takes the wish up at its next frame; without one it holds at once.</summary>

@@ -71,7 +71,7 @@ public static class Time
         Follow();
     }
 
-    /// <summary>Who held it may have gone.</summary>
+    /// <summary>Works the pace out anew: somebody who held it may be gone.</summary>
     internal static void Follow()
     {
         var now = pace.Of(ownScale);

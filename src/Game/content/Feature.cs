@@ -6,7 +6,7 @@ namespace Game.Content;
 /// </summary>
 public abstract class Feature
 {
-    /// <summary>Who has it without asking. An AI names the other features that it uses: see <see cref="Character.AI"/>.</summary>
+    /// <summary>Who has the feature without asking. An AI names the other features that it uses: see <see cref="Character.AI"/>.</summary>
     public virtual Carriers CarriedBy => Carriers.Player;
 
     // ---- once for the whole game

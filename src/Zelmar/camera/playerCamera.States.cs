@@ -65,7 +65,7 @@ public partial class playerCamera
         var found = playerCameraStates.FindLast(state => state.Name == stateName);
         if (found != null)
         {
-            // neither an aim nor a hold, which only come before it: it has been replaced, and is not to come back after them
+            // this one takes the place of what a zone or an action had given, which an aim must not bring back
             if (stateName != givenStateName && stateNow() == givenStateName) givenStateName = "";
             lerpState = new(found);
             currentStateName = stateName;

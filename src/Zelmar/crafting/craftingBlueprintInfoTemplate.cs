@@ -59,7 +59,7 @@ public class craftingStatInfo
     public bool useStatValue;
     public int statValueToUse;
 
-    /// <summary>Who spends something must have it.</summary>
+    /// <summary>A stat that is spent has to be at least as high as that.</summary>
     public int needed => useStatValue ? Math.Abs(statValueToUse) : valueRequired;
 }
 

@@ -63,16 +63,18 @@ public partial class playerController
     public void letGoOfPlace()
     {
         letGoOfSurface();
+        var waiting = currentExternalControllerBehavior as traversalMode;
+        if (waiting && waiting.waitsForSurface) waiting.disableExternalControllerState();
         if (gravityManager) gravityManager.standUpright();
         endFall();
     }
 
-    /// <summary>Lets go of whatever he hangs on, climbs or glides along, or is about to.</summary>
+    /// <summary>Lets go of whatever he hangs on, climbs or glides along.</summary>
     public void letGoOfSurface()
     {
         letGoOfHold();
         var mode = currentExternalControllerBehavior as traversalMode;
-        if (mode && mode.belongsToPlace) mode.disableExternalControllerState();
+        if (mode && mode.behaviorCurrentlyActive) mode.disableExternalControllerState();
     }
 
     /// <summary>

@@ -24,7 +24,7 @@ public partial class playerController
     public Transform getCurrentVehicleCameraControllerTransform() => currentVehicleCameraControllerTransform;
     public void setDrivingRemotelyState(bool state) => drivingRemotely = state;
     public bool isDrivingRemotely() => drivingRemotely;
-    /// <summary>Who drives from afar stands where he stood, for friend and foe.</summary>
+    /// <summary>Not for somebody who drives from afar: for friend and foe he stands where he stood.</summary>
     public bool isInVehicle => driving && !drivingRemotely;
     public void setOverridingElementState(bool state) => overridingElement = state;
     public bool isOverridingElement() => overridingElement;

@@ -81,7 +81,7 @@ public partial class swimSystem
 
     // ---- swimming proper
 
-    /// <summary>Who wades doesn't swim, but the mode itself (<see cref="swimSystemActive"/>) goes on.</summary>
+    /// <summary>A character that wades doesn't swim, but the mode itself (<see cref="swimSystemActive"/>) goes on.</summary>
     void enableOrDisableSwimState(bool swims, bool enteringOnWaterFromWalking = false)
     {
         (swims ? eventBeforeActivatingSwimSystem : eventBeforeDeactivatingSwimSystem).Invoke();

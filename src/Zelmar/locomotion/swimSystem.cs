@@ -67,7 +67,7 @@ public partial class swimSystem : externalControllerBehavior
     /// <summary>The depth at which a swimmer floats, and the force that keeps it there.</summary>
     public float autoAdjustDistanceToSwimSurface = 1.6f;
     public float autoAdjustDistanceToSwimSurfaceSpeed = 2;
-    /// <summary>Who rises is at the surface from here on.</summary>
+    /// <summary>A swimmer who rises to within this distance is at the surface.</summary>
     public float minDistanceForSwimSurface = 0.2f;
     /// <summary>Seconds after which one who came up stops, so that he doesn't leap out.</summary>
     public float delayToResetVelocityWhenReachingSurfaceFromMovingInput = 0.4f;

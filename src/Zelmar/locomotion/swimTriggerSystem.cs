@@ -40,7 +40,7 @@ public class swimTriggerSystem : Component
     protected override void OnTriggerEnter(Collider other) => checkVisitor(other, true);
     protected override void OnTriggerExit(Collider other) => checkVisitor(other, false);
 
-    /// <summary>Who has flown or died in the water swims again as soon as nothing else moves it.</summary>
+    /// <summary>A character that has flown or died in the water swims again as soon as nothing else moves it.</summary>
     protected override void OnTriggerStay(Collider other)
     {
         if (!swimZoneActive || other.SceneObject.Tag != tagToCheck) return;

@@ -10,7 +10,7 @@ public class playerLadderSystem : Component, ICharacterHold
     /// <summary>The longest way of one step, up and to the side.</summary>
     public float ladderVerticalMovementAmount = 0.3f;
     public float ladderHorizontalMovementAmount = 0.1f;
-    /// <summary>Who looks farther away from the ladder than this goes down with "forward".</summary>
+    /// <summary>A player who looks farther away from the ladder than this goes down with "forward".</summary>
     public float minAngleToInverseDirection = 100;
     public bool useAlwaysHorizontalMovementOnLadder;
     public bool useAlwaysLocalMovementDirection;

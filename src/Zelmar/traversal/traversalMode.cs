@@ -26,9 +26,10 @@ public abstract class traversalMode : externalControllerBehavior
     public Vector3 velocityChange;
 
     /// <summary>
-    /// True for a mode that a character who is taken elsewhere leaves behind. A zone that has armed a mode disarms it itself.
+    /// True while the mode is only about to begin, at a surface that the character still has to reach. Taken elsewhere, he leaves it behind.
+    /// A zone that has armed a mode disarms it itself.
     /// </summary>
-    public virtual bool belongsToPlace => behaviorCurrentlyActive;
+    public virtual bool waitsForSurface => false;
 
     /// <summary>One metre above the feet: where most rays start.</summary>
     protected Vector3 chest => playerTransform.Position + playerTransform.Up;

@@ -82,6 +82,18 @@ public sealed class LightWeaponTests : IDisposable
     }
 
     [Fact]
+    public void Without_a_view_it_shoots_along_its_barrel()
+    {
+        var weapon = Simple(static weapon =>
+        {
+            weapon.mainPlayerWeaponsManager = new SceneObject("Hands").AddComponent<playerWeaponsManager>();
+            weapon.mainCameraTransform = null;
+        });
+        weapon.shootWeaponExternally();
+        Assert.Equal(1, sheet.Hits);
+    }
+
+    [Fact]
     public void A_held_trigger_fires_at_its_pace_and_not_as_it_comes_up()
     {
         var weapon = Simple(weapon => weapon.settings.fireRate = 0.3f);

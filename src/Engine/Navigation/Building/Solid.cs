@@ -8,7 +8,7 @@ sealed class Solid(Vector3[] corners, int[] triangles)
     public readonly Vector3[] Corners = corners;
     public readonly Extent Extent = Extent.Around(corners);
 
-    /// <summary>One that is round gives no footing.</summary>
+    /// <summary>A round box gives no footing.</summary>
     public static Solid Box(Vector3 centre, Vector3 size, Matrix4x4 place, bool round = false)
     {
         var corners = new Vector3[8];

@@ -46,7 +46,7 @@ public sealed partial class Character
     public static void Move(playerComponentsManager character, Vector3 feet, Quaternion rotation)
     {
         var body = character.mainPlayerController;
-        // who lies limp would get up where he lay
+        // a character who lies limp would get up where he lay
         if (body.ragdollCurrentlyActive && !character.mainHealth.dead) character.mainRagdollActivator.quickGetUp();
         body.letGoOfPlace();
         Place(character, feet, rotation);

@@ -88,7 +88,7 @@ public sealed partial class AIVehicle
         }
     }
 
-    /// <summary>One that is walled in, or held up for good, is taken away when nobody looks. That frees those behind it.</summary>
+    /// <summary>A car that is walled in, or held up for good, is taken away when nobody looks. That frees those behind it.</summary>
     void BePatient()
     {
         standing = MathF.Abs(Speed) < 0.3f ? standing + Time.Delta : 0;

@@ -22,7 +22,7 @@ public partial class headTrack
     /// <summary>Degrees by which the camera must pass the front before the head changes sides.</summary>
     public float lookInOppositeDirectionExtraRange = 20;
 
-    /// <summary>Who runs towards the camera looks over his shoulder.</summary>
+    /// <summary>A character that runs towards the camera looks over its shoulder.</summary>
     public bool lookBehindIfMoving;
     public float lookBehindRotationSpeed;
     public bool useDeadZone;

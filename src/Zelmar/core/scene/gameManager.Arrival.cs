@@ -44,7 +44,7 @@ public partial class gameManager
         var viewRotation = rotation;
         if (!entrance && isSet("usePlayerCameraOrientation"))
         {
-            // one who hung on a wall does not come back there, nor does his view
+            // a character who hung on a wall does not come back there, nor does his view
             var seen = Quaternion.Euler(vectorOf("playerCameraRotation"));
             if (Vector3.Dot(Vector3.Transform(Vector3.Up, seen), Vector3.Transform(Vector3.Up, rotation)) > 0.99f) viewRotation = seen;
             turnCameraPivot(Settings.GetFloat("playerCameraPivotRotationX"));

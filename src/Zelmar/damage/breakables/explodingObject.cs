@@ -30,7 +30,7 @@ public abstract class explodingObject : breakingObject
             damageOverTimeAmount, damageOverTimeRate, damageOverTimeToDeath, removeDamageOverTimeState);
 }
 
-/// <summary>One that goes off where it stands, at once or after a fuse.</summary>
+/// <summary>A thing that goes off where it stands, at once or after a fuse.</summary>
 public abstract class fusedObject : explodingObject
 {
     public float damageRadius;

@@ -53,7 +53,7 @@ public class characterHold : Component
         gently = 1 << 19,
         /// <summary>What is pressed is for its holder, on foot and at the wheel.</summary>
         keys = 1 << 24,
-        /// <summary>Who plays by touch plays by keys meanwhile.</summary>
+        /// <summary>A player who plays by touch plays by keys meanwhile.</summary>
         fingers = 1 << 25,
 
         /// <summary>What every close look at something takes.</summary>
@@ -110,7 +110,7 @@ public class characterHold : Component
 
     public bool isHeld(hold part) => held.HasFlag(part);
 
-    /// <summary>Who holds it already takes this in addition.</summary>
+    /// <summary>A holder that has the character already takes these parts in addition.</summary>
     /// <param name="endUse">Ends the use by its owner's own way, which gives everything back.</param>
     public void take(object who, hold parts, Action endUse = null)
     {
@@ -214,7 +214,7 @@ public class characterHold : Component
         }
     }
 
-    /// <summary>Who lies on the ground moves again when he has got up.</summary>
+    /// <summary>A character that lies on the ground moves again when it has got up.</summary>
     void setMovement(bool free, bool gently)
     {
         if (!free && body.running) body.stopRun();

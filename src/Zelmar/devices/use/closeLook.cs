@@ -49,7 +49,7 @@ public abstract class closeLook : Component
 
     public abstract void moveCamera(bool state);
 
-    /// <summary>Who is struck down or loses the thing gets his eyes back.</summary>
+    /// <summary>A player who is struck down, or loses the thing, gets his own view back.</summary>
     protected override void OnDisable()
     {
         if (deviceEnabled) moveCamera(false);

@@ -15,7 +15,7 @@ public class pauseOrResumePlayerControllerAndCameraSystem : Component
     // ---- what the player sees meanwhile
 
     public bool unlockCursor;
-    /// <summary>Who looks through his own eyes sees his body from outside now.</summary>
+    /// <summary>Shows the body of a player in first person: it is seen from outside meanwhile.</summary>
     public bool activatePlayerMeshModel = true;
     public bool pauseEscapeMenu;
     public bool disableSecondaryPlayerHUD;

@@ -55,7 +55,7 @@ public partial class gravitySystem
 
     public void setfreeFloatingModeOnState(bool state)
     {
-        // who has lost the right to float may still stop
+        // a character that has lost the right to float may still stop
         if (!zeroGravityModeOn && (canActivateFreeFloatingMode || freeFloatingModeOn && !state)) switchFreeFloating(state);
     }
 

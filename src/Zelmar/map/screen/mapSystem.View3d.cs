@@ -87,7 +87,7 @@ public partial class mapSystem
         resetMapCamera3dValues();
     }
 
-    /// <summary>One that ran on into the other view would end by setting up its own.</summary>
+    /// <summary>A routine that ran on into the other view would end by setting up its own.</summary>
     void stopViewRoutines()
     {
         foreach (var routine in (Routine[])[blendCoroutine, rigCoroutine, cameraSizeCoroutine, recenterCoroutine]) StopRoutine(routine);

@@ -80,7 +80,7 @@ public partial class playerStatsSystem : Component
     public float getStatMaxAmountByName(string statName) => find(statName) is { useMaxAmount: true } stat ? maximumOf(stat) : -1;
     public bool isStatOnMaxAmount(string statName) => find(statName) is { useMaxAmount: true } stat && stat.currentValue >= maximumOf(stat);
 
-    /// <summary>One whose limiting stat is missing is its own limit.</summary>
+    /// <summary>A stat whose limiting stat is missing is its own limit.</summary>
     float maximumOf(statInfo stat)
     {
         if (!stat.useOtherStatAsMaxAmount) return currentMaxAmount = stat.maxAmount;

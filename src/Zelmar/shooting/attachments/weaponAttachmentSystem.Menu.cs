@@ -10,7 +10,7 @@ public partial class weaponAttachmentSystem
     public bool showCurrentAttachmentHoverInfo;
     /// <summary>The icons stand off the weapon, each with a line to its place.</summary>
     public bool useOffsetPanels;
-    /// <summary>One over the length of the line as it is made.</summary>
+    /// <summary>1 divided by the length of a line as it is made.</summary>
     public float UILinesScaleMultiplier = 0.1f;
     public float dualWeaponOffsetScale = 0.5f;
 

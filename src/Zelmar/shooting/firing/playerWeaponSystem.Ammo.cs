@@ -136,7 +136,7 @@ public partial class playerWeaponSystem
         setCurrentProjectilesInMagazine(weaponSettings.clipSize + fitting);
     }
 
-    /// <summary>One that is found after the last was lost comes as new as that did.</summary>
+    /// <summary>A weapon that is found after the last one was lost comes as new as that did.</summary>
     public void takeNewMagazine()
     {
         if (startAmmoTaken && !weaponSettings.startWithEmptyClip) takeMagazine(Math.Max(0, fullMagazine - weaponSettings.clipSize));

@@ -63,7 +63,7 @@ public partial class freeClimbSystem : armedMode
     /// <summary>Armed.</summary>
     public bool checkIfDetectClimbActive;
     public bool climbActive => behaviorCurrentlyActive;
-    public override bool belongsToPlace => climbActive || checkIfDetectClimbActive;
+    public override bool waitsForSurface => checkIfDetectClimbActive;
     public bool climbPaused;
     /// <summary>The button has armed the mode, so the end of the climb disarms it.</summary>
     public bool climbStateActivatedByInput;

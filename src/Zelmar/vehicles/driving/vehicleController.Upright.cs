@@ -15,7 +15,7 @@ public abstract partial class vehicleController
 
     protected bool isOverturned => Maths.Angle(currentNormal, Transform.Up) > overturnedAngle;
 
-    /// <summary>One frame of lying there. After so many seconds it turns back.</summary>
+    /// <summary>Counts a frame in which the vehicle lies overturned. After so many seconds it turns back.</summary>
     protected void countTilt(float secondsToFlip)
     {
         if (rotating || !isOverturned) return;

@@ -164,7 +164,7 @@ public abstract partial class mainRiderSystem
         change.place.seatIsFree = true;
         change.passenger.SetParent(parts.originalParentTransform);
 
-        // one who has sat already needs back all that the seat took
+        // a passenger who sat already needs back all that the seat has taken
         if (change.body.driving) setPassengerOnVehicleState(change with { gettingOn = false }, animated: true);
         if (parts.usingDevicesManager) parts.usingDevicesManager.setUseDeviceButtonEnabledState(true);
         parts.passengerOnDriverSeat = false;

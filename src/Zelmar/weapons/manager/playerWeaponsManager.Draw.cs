@@ -51,7 +51,7 @@ public partial class playerWeaponsManager
 
     public void drawOrKeepWeaponThirdPerson(bool state)
     {
-        if (state && !weaponsModeActive)
+        if (state && !(weaponsModeActive && IKManager)) // without the latter he has no hands to reach for it
         {
             currentWeaponSystem.setWeaponCarryState(false, false);
             return;

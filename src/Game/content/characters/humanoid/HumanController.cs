@@ -105,7 +105,8 @@ public sealed class HumanController
             standing.Add(pastime);
         }
 
-        // Who lets go at speed brakes with the foot that comes next, or has just come. "Forward" has already begun to fall by then.
+        // Somebody who lets go of the stick at speed brakes with the foot that comes next, or has just come. "Forward" has already begun to
+        // fall by then.
         foreach (var (pace, least) in new[] { ("Sprint", 1.05f), ("Run", 0.52f) })
             foreach (var (side, from) in new[] { ("Right", 0.72f), ("Left", 0.22f) })
             {

@@ -178,7 +178,7 @@ public static class ClimbingGear
             _ => use.Used.Invoke(ZLM_Utils.findMainPlayerOnScene()));
     }
 
-    /// <summary>One gets on at its first point only, so that it can pass over places where people walk.</summary>
+    /// <summary>People get on a rail at its first point only, so that it can pass over places where they walk.</summary>
     public static void Rail(Site site, float seconds, params Vector3[] points)
     {
         const int pieces = 60;

@@ -7,7 +7,7 @@ public static class Zones
 
     static readonly Color Ember = Color.Hex(0x7FD8FF);
 
-    /// <summary>Who comes out of it burns on for two seconds.</summary>
+    /// <summary>Whoever comes out of the fire burns on for two seconds.</summary>
     public static applyDamageOnArea Fire(Site site, Vector3 foot, float radius)
     {
         var fire = Patch<applyDamageOnArea>(site, "Fire", foot, radius, Color.Hex(0x2B2320));

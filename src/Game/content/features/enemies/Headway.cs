@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>Who runs on one spot, because of something that his path knows nothing of, steps aside and tries again.</summary>
+/// <summary>An AI that runs on one spot, because of something that its path knows nothing of, steps aside and tries again.</summary>
 sealed class Headway : Component
 {
     const float Patience = 1.5f, SecondsAside = 0.9f, Aside = 3;

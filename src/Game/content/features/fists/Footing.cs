@@ -8,7 +8,7 @@ public sealed class Footing : Component
     const float FallPush = 5;
     /// <summary>Metres a second for each metre above the hips, and upwards.</summary>
     const float ToppleRate = 2.4f, ToppleLift = 2.2f;
-    /// <summary>Who is thrown this fast folds up fully; who sinks down where he stands, half as much.</summary>
+    /// <summary>A character that is thrown this fast folds up fully; one that sinks down where it stands, half as much.</summary>
     const float FoldingSpeed = 3;
 
     /// <summary>

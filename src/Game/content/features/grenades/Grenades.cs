@@ -52,7 +52,7 @@ public static class Grenades
         settings.explosionDelay = fuse;
     }
 
-    /// <summary>One with a fuse, from a thing that is no character.</summary>
+    /// <summary>Throws a grenade with a fuse, on behalf of a thing that is no character.</summary>
     public static projectileSystem Lob(SceneObject owner, Vector3 from, Vector3 velocity, float damage, float fuse)
     {
         var settings = new weaponInfo();

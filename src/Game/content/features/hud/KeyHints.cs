@@ -4,7 +4,7 @@ namespace Game.Content;
 sealed class KeyHints : Component
 {
     const string name = "On Foot";
-    /// <summary>Who has won these knows his keys.</summary>
+    /// <summary>A player who has won so many levels knows his keys.</summary>
     const int LevelsToLearn = 3;
 
     public playerInputManager Player;

@@ -52,7 +52,7 @@ public sealed class SafetyNet : Component
     /// <summary>On the museum's roof, for example.</summary>
     static bool IsOutside(Vector3 place) => Scenes.Current.Name == SceneList.Museum && Rooms.At(place) == null;
 
-    /// <summary>Who lies limp leaves the rest of himself behind.</summary>
+    /// <summary>A limp body moves away from its character's own place: then the hips tell where he is.</summary>
     static Transform BodyOf(playerController person) =>
         person.ragdollCurrentlyActive && person.animator.GetBone(HumanBone.Hips) is var hips && hips ? hips : person.Transform;
 

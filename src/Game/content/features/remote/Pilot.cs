@@ -61,7 +61,7 @@ public sealed class Pilot : Component
         Changed.Invoke();
     }
 
-    /// <summary>Who is hit needs his own eyes.</summary>
+    /// <summary>A player who is hit needs his own eyes.</summary>
     public void Hurt()
     {
         if (!Sphere.usingSphereMode) Control.stopOverride();

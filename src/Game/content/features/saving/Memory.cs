@@ -35,7 +35,7 @@ public sealed class Memory : elementOnScene
         return memory;
     }
 
-    /// <summary>One that is either as it was or changed for good: solved, opened, mended.</summary>
+    /// <summary>For a thing that is either as it was or changed for good: solved, opened, mended.</summary>
     /// <param name="redo">Brings it into that state without the hero's help.</param>
     public static void Keep<T>(T place, string name, Func<T, bool> isDone, Action<T> redo, float after = WakingTime)
         where T : Component => Keep(place, name, place => [isDone(place) ? 1 : 0], (place, state) =>

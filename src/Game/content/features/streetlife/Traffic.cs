@@ -53,7 +53,9 @@ static class Traffic
         return car;
     }
 
-    /// <summary>Who stands on it rides along, not who leans on it. His view doesn't hang on it: the car may end at any time.</summary>
+    /// <summary>
+    /// Whoever stands on a car rides along, but not somebody who leans on it. His view doesn't hang on it: the car may end at any time.
+    /// </summary>
     static void TakeRiders(SceneObject car, CarShape shape)
     {
         var top = Marks.Put("Top", car.Transform, Vector3.Up * shape.Waist).SceneObject;

@@ -96,7 +96,7 @@ public sealed class Burst : Component
             Hero.setExtraCharacterVelocity(Vector3.Zero);
             Hero.fitIntoPlace();
         }
-        // who wants to go on runs right out of it
+        // a hero who goes on runs right out of the burst
         if (Hero.usingAnimator && Hero.playerOnGround && Hero.isPlayerMoving(0.1f)) Hero.animator.CrossFade("Grounded", 0.15f);
     }
 }

@@ -1,6 +1,6 @@
 namespace Game.Content;
 
-/// <summary>Who jumps and keeps the button down glides, from the top of that jump until the button is let go.</summary>
+/// <summary>A hero who jumps and keeps the button down glides, from the top of that jump until the button is let go.</summary>
 public sealed class GlideWish : Component
 {
     /// <summary>Seconds: a shorter press is only a jump.</summary>

@@ -66,7 +66,7 @@ public sealed class BrawlView : Component
             rise.X + 0.3f, View.settings.layer, hitTriggers: false);
     }
 
-    /// <summary>Who is down has no capsule, and does not count.</summary>
+    /// <summary>An enemy who is down has no capsule, and does not count.</summary>
     public bool EnemyIsNear()
     {
         var count = Physics.OverlapSphere(Transform.Position, Around, near, Masks.Characters, hitTriggers: false);

@@ -68,7 +68,7 @@ public sealed class Lookout : Component
         StartRoutine(MindWatcher(watcher.mainHealth, watcher.mainHealth.healthAmount));
     }
 
-    /// <summary>Who is hurt or taken away needs his own eyes.</summary>
+    /// <summary>A player who is hurt or taken away needs his own eyes.</summary>
     IEnumerator MindWatcher(health life, float before)
     {
         while (watcher)

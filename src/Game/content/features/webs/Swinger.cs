@@ -189,7 +189,7 @@ public sealed class Swinger : Component
             Hook.initialDistanceToTarget -= MathF.Min(FastestReel, excess * MathF.Max(pace, 8) / MathF.Max(ahead - 4, 4)) * Time.Delta;
         Face(velocity);
 
-        // who keeps the button down and pushes on goes from web to web; who does not, dangles
+        // a hero who keeps the button down and pushes on goes from web to web; one who does not, dangles
         var pushesOn = Hero.getRawAxisValues() != Vector2.Zero;
         var isSpent = ahead < 0 && (Maths.Angle(toPivot, Vector3.Up) > EndOfArc || pace < 7);
         if (pushesOn && isSpent) Hook.removeHook();

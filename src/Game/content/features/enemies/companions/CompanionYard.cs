@@ -41,7 +41,7 @@ public static class CompanionYard
         AddRecruit(site, "Wren", new(1.5f, 0, 1));
     }
 
-    /// <summary>Who has fallen is back in the yard after a while, or there would be nobody left to ask.</summary>
+    /// <summary>A companion who has fallen is back in the yard after a while, or there would be nobody left to ask.</summary>
     static void AddRecruit(Site site, string name, Vector3 feet) => Spawn(name, site.Root.TransformPoint(feet), yaw: 180)
         .mainHealth.deadFuncionCall.Listen(() => site.Root.CallLater(SecondsToRecover, () => AddRecruit(site, name, feet)));
 

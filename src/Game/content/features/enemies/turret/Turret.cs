@@ -68,7 +68,7 @@ public static class Turret
         return root;
     }
 
-    /// <summary>One that only unfolds.</summary>
+    /// <summary>A turret for show, which only unfolds.</summary>
     public static simpleTurretRobot MakeModel(Transform parent, Vector3 foot)
     {
         var root = SceneObject.Template("Model Turret");

@@ -102,7 +102,7 @@ static class ErrandScreens
         }
     }
 
-    /// <summary>One who has a single errand at a time.</summary>
+    /// <summary>The panel of somebody who has a single errand at a time.</summary>
     public static void AddGiver(Character player, Hud hud)
     {
         var giver = player.Hub.mainObjectiveStationUISystem;

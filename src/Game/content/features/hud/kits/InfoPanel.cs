@@ -29,7 +29,7 @@ public static class InfoPanel
     sealed class Sign : infoPanelOnScreenSystem
     {
         static readonly Vector3 corner = new(BoardWidth / 2, BoardHeight / 2, 0);
-        /// <summary>One that is away needs more room to come back, or it would flicker at the edge of a panel.</summary>
+        /// <summary>A board that is hidden needs more room to come back, or it would flicker at the edge of a panel.</summary>
         const float RoomToReturn = 1.15f;
 
         public Transform Board;

@@ -13,7 +13,7 @@ sealed class NightClock : Component
 
     public clock Clock;
     public AudioSource Voice;
-    /// <summary>Who has opened it knows what he is here for.</summary>
+    /// <summary>A player who has opened this door knows what he is here for.</summary>
     public doorSystem WayIn;
     public pauseOrResumePlayerControllerAndCameraSystem Watch;
 

@@ -114,7 +114,7 @@ sealed class NightStar : Component
         site.Spot("Before The Star", new(-1.6f, 0, 0), 90);
     }
 
-    /// <summary>Who leaves in the middle of the alarm comes back to it.</summary>
+    /// <summary>A player who leaves in the middle of the alarm comes back to it.</summary>
     void Recall(bool isTaken, int thieves)
     {
         if (!isTaken) return;
