@@ -37,19 +37,7 @@ static class AnimationBench
             for (var i = 0; i < People; i++) sum += bare.Pose(i * 0.013f);
         }
 
-        for (var i = 0; i < 300; i++)
-        {
-            Ours();
-            Raw();
-        }
-        var (ours, raw) = (double.MaxValue, double.MaxValue);
-        for (var i = 0; i < 500; i++)
-        {
-            ours = Math.Min(ours, Ratio.Time(Ours));
-            raw = Math.Min(raw, Ratio.Time(Raw));
-        }
-        Console.WriteLine(
-            $"100 animated people, one frame: {ours:0.00} ms of 2.00{(ours <= 2 ? "" : " TOO SLOW")}, the bare bone maths {raw:0.00} ms");
+        Ratio.Print("100 animated people, one frame", 13, Ours, Raw, 500);
         GC.KeepAlive(sum); // what nobody reads need not be worked out
         Ratio.PrintGarbage("Garbage of a frame with 100 animated people", () => host.Frame(Frame));
     }

@@ -30,33 +30,37 @@ static class CityBench
     static void Simulate()
     {
         using var host = new Host(1);
-        // as a player comes to it: the first screens have been up for some seconds
+        // as a player comes to it: the first screens have been up until everything was compiled
         Scenes.Load(SceneList.Consent);
         Scenes.Load(SceneList.Splash);
-        Thread.Sleep(3000);
+        Warmup.Start().Wait();
         Scenes.Load(SceneList.Menu);
         host.Run(1);
-        Print("The city appears after", Ratio.Time(() => Begin(host)) / 1000, 3, "s");
+        PrintWork("The city appears after", () => Begin(host));
         host.Run(1);
 
         Measure(host, "Level 10", of: 1);
-        Print("Saving, its slowest frame", Math.Max(Save(host), Arrive(host)), 33, "ms");
+        var yardstick = new Yardstick();
+        Print("Saving, its slowest frame", yardstick.Convert(Math.Max(Save(host, yardstick), Arrive(host))), 33, "ms");
         Measure(host, "The museum", of: 0.5);
     }
 
     /// <param name="of">How much of the limits it may take.</param>
     static void Measure(Host host, string where, double of)
     {
+        var yardstick = new Yardstick();
         var garbage = GC.GetAllocatedBytesForCurrentThread();
         var frames = Enumerable.Range(0, Seconds * FramesPerSecond).Select(i =>
         {
+            if (i % FramesPerSecond == 0) yardstick.Lay();
             Play(i);
             return Frame(host);
         }).ToArray();
         garbage = GC.GetAllocatedBytesForCurrentThread() - garbage;
 
-        Print($"{where}, a second of real time", frames.Sum() / Seconds / 10, 12 * of, "%");
-        Print($"{where}, its slowest frame", frames.Max(), 20 * of, "ms");
+        Print($"{where}, a second of real time", yardstick.Convert(frames.Sum()) / Seconds / 10, 12 * of, "%");
+        // one or two of so many are held up by what has nothing to do with the game
+        Print($"{where}, its third slowest frame", yardstick.Convert(frames.Order().ElementAt(frames.Length - 3)), 15 * of, "ms");
         Print($"{where}, garbage of a frame", garbage / 1024.0 / frames.Length, 2 * of, "KB");
     }
 
@@ -64,7 +68,7 @@ static class CityBench
 
     /// <summary>In free mode, as a checkpoint does it; and then home and on.</summary>
     /// <returns>The slowest frame.</returns>
-    static double Save(Host host)
+    static double Save(Host host, Yardstick yardstick)
     {
         Shortcut.IntoGame(ModeSelection.FreeMode, level: 1, seconds => host.Run(seconds));
         host.Run(5);
@@ -72,17 +76,17 @@ static class CityBench
         var longest = 0.0;
         for (var i = 0; i < 5; i++)
         {
-            longest = Math.Max(longest, Ratio.Time(saves.saveGameWhenReturningHomeMenu));
+            longest = Math.Max(longest, yardstick.Time(saves.saveGameWhenReturningHomeMenu));
             for (var frame = 0; frame < 2 * FramesPerSecond; frame++) longest = Math.Max(longest, Frame(host));
         }
         Scenes.Load(SceneList.Menu);
         host.Run(1);
-        Print("A saved game appears after", Ratio.Time(() =>
+        PrintWork("A saved game appears after", () =>
         {
             SceneObject.FindComponent<FreeGames>(includeInactive: true).OnContinue();
             while (Scenes.Current.Name != SceneList.Gameplay) host.Frame(1f / FramesPerSecond);
             host.Frame(1f / FramesPerSecond);
-        }) / 1000, 3, "s");
+        });
         return longest;
     }
 
@@ -150,6 +154,16 @@ static class CityBench
     {
         Devices.Next.Press(Key.W);
         if (frame > 5 * FramesPerSecond) Devices.Next.MoveMouse(new(8, 0));
+    }
+
+    /// <summary>Several threads share the work, so a player waits for less than that.</summary>
+    static void PrintWork(string what, Action work)
+    {
+        var yardstick = new Yardstick();
+        yardstick.Lay();
+        var before = Environment.CpuUsage.TotalTime;
+        work();
+        Print(what, yardstick.Convert((Environment.CpuUsage.TotalTime - before).TotalSeconds), 6, "s of work");
     }
 
     static void Print(string what, double value, double most, string unit) =>

@@ -40,8 +40,9 @@ static class EnemyBench
     /// <summary>Milliseconds, in the middling one of many seconds: the first ones run code that is not compiled well yet.</summary>
     static double Frame(Host host)
     {
-        var seconds = Enumerable.Range(0, 80).Select(_ => Ratio.Time(Second)).Order().ToList();
-        return seconds[seconds.Count / 2] / FramesPerSecond;
+        var yardstick = new Yardstick();
+        var seconds = Enumerable.Range(0, 80).Select(_ => yardstick.Time(Second)).Order().ToList();
+        return yardstick.Convert(seconds[seconds.Count / 2]) / FramesPerSecond;
 
         void Second()
         {

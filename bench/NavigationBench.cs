@@ -31,7 +31,8 @@ static class NavigationBench
     {
         var path = new NavigationPath();
         Ratio.PrintGarbage(what + ", garbage", FindAll);
-        var best = Enumerable.Range(0, 200).Min(_ => Ratio.Time(FindAll));
+        var yardstick = new Yardstick();
+        var best = yardstick.Convert(Enumerable.Range(0, 200).Min(_ => yardstick.Time(FindAll)));
         Console.WriteLine($"{what,-50} {best,5:0.00} of {most:0.0} ms   {(best <= most ? "" : "TOO SLOW")}");
 
         void FindAll()

@@ -36,13 +36,7 @@ static class PhysicsBench
                 world.Step(0.02f, false);
             }));
 
-        var dice = new Random(1);
-        var rays = new (Vector3 From, Vector3 Way)[1000];
-        for (var i = 0; i < rays.Length; i++)
-        {
-            rays[i] = (new(dice.NextSingle() * 200 - 100, 1 + dice.NextSingle() * 2, dice.NextSingle() * 200 - 100),
-                Vector3.Normalize(new(dice.NextSingle() - 0.5f, -0.3f * dice.NextSingle(), dice.NextSingle() - 0.5f)));
-        }
+        var rays = Rays();
         int ourHits = 0, rawHits = 0;
         Ratio.Print("1,000 rays of 50 m", 1.3,
             () =>
@@ -51,13 +45,7 @@ static class PhysicsBench
                 foreach (var (from, way) in rays)
                     if (Physics.Raycast(from, way, out _, 50)) ourHits++;
             },
-            () =>
-            {
-                rawHits = 0;
-                foreach (var (from, way) in rays)
-                    if (world.DynamicTree.RayCast(new(from.X, from.Y, from.Z), new(way.X, way.Y, way.Z), 50, null, null, out _, out _,
-                        out _)) rawHits++;
-            });
+            () => rawHits = CountHits(world, rays));
         Console.WriteLine($"hits: {ourHits} and {rawHits}");
 
         Ratio.PrintGarbage("Garbage of a step with 100 people walking", () => host.Frame(0.02f));
@@ -68,6 +56,28 @@ static class PhysicsBench
     static void Repeat(int times, Action work)
     {
         for (var i = 0; i < times; i++) work();
+    }
+
+    static (Vector3 From, Vector3 Way)[] Rays()
+    {
+        var dice = new Random(1);
+        var rays = new (Vector3 From, Vector3 Way)[1000];
+        for (var i = 0; i < rays.Length; i++)
+        {
+            rays[i] = (new(dice.NextSingle() * 200 - 100, 1 + dice.NextSingle() * 2, dice.NextSingle() * 200 - 100),
+                Vector3.Normalize(new(dice.NextSingle() - 0.5f, -0.3f * dice.NextSingle(), dice.NextSingle() - 0.5f)));
+        }
+        return rays;
+    }
+
+    static int CountHits(World world, (Vector3 From, Vector3 Way)[] rays) => rays.Count(ray => world.DynamicTree
+        .RayCast(new(ray.From.X, ray.From.Y, ray.From.Z), new(ray.Way.X, ray.Way.Y, ray.Way.Z), 50, null, null, out _, out _, out _));
+
+    /// <summary>The same at any time and in any version of the game: rays among the bare solver's bodies, which stand still.</summary>
+    public static Action FixedWork()
+    {
+        var ((world, _), rays) = (Raw(), Rays());
+        return () => CountHits(world, rays);
     }
 
     static Vector3 Way(int step) => new(MathF.Sin(step * 0.01f) * 3, 0, MathF.Cos(step * 0.01f) * 3);

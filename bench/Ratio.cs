@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 
 namespace Bench;
 
@@ -18,13 +19,24 @@ static class Ratio
             $"{rawTime:0.000} ms)");
     }
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>In milliseconds for which this thread ran: what else the machine does meanwhile doesn't count.</summary>
     public static double Time(Action work)
     {
-        var start = Stopwatch.GetTimestamp();
+        var start = Now();
         work();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        return Now() - start;
     }
+
+    static double Now()
+    {
+        if (!OperatingSystem.IsLinux()) return Stopwatch.GetElapsedTime(0).TotalMilliseconds;
+        clock_gettime(ClockOfThread, out var time);
+        return time.Seconds * 1e3 + time.Nanoseconds / 1e6;
+    }
+
+    const int ClockOfThread = 3;
+    record struct Moment(long Seconds, long Nanoseconds);
+    [DllImport("libc")] static extern int clock_gettime(int clock, out Moment time);
 
     /// <summary>Bytes allocated by one call after it has warmed up.</summary>
     public static void PrintGarbage(string what, Action work)

@@ -62,6 +62,25 @@ public sealed class PictureTests : IDisposable
         glass.Enabled = true;
         var purple = PixelAt(camera, 0.67f, 0.67f);
         Assert.True(purple.R > 0.1f && purple.R < red.R && purple.B > 0.2f, $"{purple}");
+
+        Show(Shapes.Plate, new(1.5f, 0.75f, 3), new(0, 1, 0, 0.5f), "Transparent");
+        var green = PixelAt(camera, 0.67f, 0.67f); // the nearer pane covers the other
+        Assert.True(green.G > green.B && green.B > 0.1f, $"{green}");
+    }
+
+    [ScreenFact]
+    public void However_many_lamps_there_are_the_nearest_shine()
+    {
+        window = new Window(host, "Test", 320, 240);
+        var camera = new SceneObject("Camera").AddComponent<Camera>();
+        camera.Target = new RenderTexture(200, 100);
+        Show(Shapes.Box, new(0, 0, 5), new(0.4f, 0.4f, 0.4f));
+        for (var i = 0; i < 50; i++) Lamp(100 + i);
+        var dark = PixelAt(camera, 0.5f, 0.5f);
+        Lamp(3);
+        Assert.True(PixelAt(camera, 0.5f, 0.5f).R > dark.R + 0.05f, $"{dark}");
+
+        static void Lamp(float ahead) => new SceneObject("Lamp") { Transform = { Position = new(0, 0, ahead) } }.AddComponent<Light>();
     }
 
     [ScreenFact]

@@ -60,13 +60,26 @@ public sealed partial class Animator
     const float Far = 0.15f;
 
     readonly Foot[] feet = new Foot[2];
+
+    /// <summary>Where the object is drawn and how it is turned, in the space of its parent.</summary>
     Vector3 groundPlace;
     Quaternion groundTurn;
-    float unrest;
-    float behind, behindSpeed;
-    Vector3 quickPace, slowPace, lean, leanSpeed;
-    float secondsOnFoot;
     bool groundKnown;
+
+    /// <summary>How fast the body has just moved and turned; 0 at rest.</summary>
+    float unrest;
+
+    /// <summary>How far the body above the feet still lags behind a sudden turn, in degrees.</summary>
+    float behind, behindSpeed;
+
+    /// <summary>The pace of the last moment, and that of a little while: it leans against the difference.</summary>
+    Vector3 quickPace, slowPace;
+
+    /// <summary>An axis times degrees.</summary>
+    Vector3 lean, leanSpeed;
+
+    /// <summary>0 while it plays clips in which no foot ever stands, such as those for water and air.</summary>
+    float secondsOnFoot;
 
     /// <summary>The floor below the body has moved that way and taken it along: the feet keep their places on it.</summary>
     public void GoAlong(Vector3 way)
@@ -172,16 +185,17 @@ public sealed partial class Animator
         var side = Maths.ProjectOnPlane(Vector3.Transform(Vector3.UnitX, leg.AnkleTurn * GoalTurn((IKGoal)which)), up);
 
         var height = Vector3.Dot(leg.Ball - groundPlace, up) / leg.Size;
-        // between two clips the blend may put a foot on the ground, or even into it, though neither clip stands on it
-        var level = secondsOnFoot > 0 && MathF.Abs(layers[0].Travel.Y) < 0.01f;
-        var sunk = level && height > -Far ? MathF.Max(0, Sole - height) * leg.Size : 0;
+        // On the level, a foot that is low enough stands, whatever its clips say: the blend of two may put it on the ground, or even into
+        // it, though neither stands on it. A clip that climbs leaves the ground.
+        var onLevel = secondsOnFoot > 0 && MathF.Abs(layers[0].Travel.Y) < 0.01f;
+        var sunk = onLevel && height > -Far ? MathF.Max(0, Sole - height) * leg.Size : 0;
 
         var lift = foot.Now == Footing.Steps ? Step(ref foot, seconds) : 0;
         if (foot.Now == Footing.Steps)
         {
             if (TakesFeetAlong) foot.Off = Maths.ClampLength(foot.Off, Stride * leg.Size);
             // in its second half the step may end early, on the ground
-            if (level && foot.StepTime > foot.StepLength / 2 && height + (sunk + lift) / leg.Size < Flat)
+            if (onLevel && foot.StepTime > foot.StepLength / 2 && height + (sunk + lift) / leg.Size < Flat)
             {
                 foot.Now = Footing.Swings;
                 lift = 0;
@@ -193,7 +207,7 @@ public sealed partial class Animator
         var touches = seconds > 0 && Vector3.Dot(foot.Shown - groundPlace, up) < Touching * leg.Size &&
             Vector3.Distance(shown, foot.Shown) < Far * leg.Size;
         var stood = foot.Now == Footing.Stands;
-        var stands = level && height < (stood ? Touching : Flat) ||
+        var stands = onLevel && height < (stood ? Touching : Flat) ||
             layers[0].Standing[which] > 0.5f && (stood || touches || LandsFromAir(leg, up) ||
             seconds > 0 && height < Flat && Vector3.Distance(shown, foot.Shown) < Landing * seconds);
 
@@ -381,20 +395,7 @@ public sealed partial class Animator
             float first = (Knee - Top).Length(), second = (oldAnkle - Knee).Length(), length = first + second;
             var reach = MathF.Max(0.975f * length, (oldAnkle - Top).Length());
             var hinge = Vector3.Cross(heel, up).Normalized;
-            if (onGround)
-            {
-                // a foot can rise no higher than upright on its toes
-                var most = Math.Clamp(85 - MathF.Asin(Math.Clamp(Vector3.Dot(heel, up) / heel.Length(), -1, 1)) * Maths.Rad2Deg, 0, 45);
-                var (least, needed) = (0f, Vector3.DistanceSquared(Top, ball + heel) > reach * reach ? most : 0);
-                while (needed - least > 0.05f)
-                {
-                    var middle = (least + needed) / 2;
-                    if (Vector3.DistanceSquared(Top, ball + Vector3.Transform(heel, Maths.AngleAxis(middle, hinge))) > reach * reach)
-                        least = middle;
-                    else needed = middle;
-                }
-                roll = Maths.MoveTowards(roll, needed, 6);
-            }
+            if (onGround) roll = Maths.MoveTowards(roll, RollToReach(ball, heel, hinge, up, reach), 6);
             if (roll > 0.1f)
             {
                 var raised = Maths.AngleAxis(roll, hinge);
@@ -416,6 +417,22 @@ public sealed partial class Animator
 
             Thigh = Maths.FromTo(oldKnee, knee) * half * Thigh;
             Shin = Maths.FromTo(oldAnkle - oldKnee, way * near - knee) * half * Shin;
+        }
+
+        /// <summary>The fewest degrees by which the heel has to rise, so that the leg reaches a foot that stays on its ball.</summary>
+        readonly float RollToReach(Vector3 ball, Vector3 heel, Vector3 hinge, Vector3 up, float reach)
+        {
+            // a foot can rise no higher than upright on its toes
+            var most = Math.Clamp(85 - MathF.Asin(Math.Clamp(Vector3.Dot(heel, up) / heel.Length(), -1, 1)) * Maths.Rad2Deg, 0, 45);
+            var (least, needed) = (0f, Vector3.DistanceSquared(Top, ball + heel) > reach * reach ? most : 0);
+            while (needed - least > 0.05f)
+            {
+                var middle = (least + needed) / 2;
+                if (Vector3.DistanceSquared(Top, ball + Vector3.Transform(heel, Maths.AngleAxis(middle, hinge))) > reach * reach)
+                    least = middle;
+                else needed = middle;
+            }
+            return needed;
         }
 
         public readonly void Write(Animator animator, int which)

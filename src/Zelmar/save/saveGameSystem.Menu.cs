@@ -18,7 +18,7 @@ public partial class saveGameSystem
     {
         if (saveMenu) saveMenu.SetActive(false);
         if (loadButton) originalColor = loadButton.Color;
-        changeButtonsColor(false, false, false, false);
+        deselectSlot();
         if (isPhysicalSaveStation) setPhotoCapturerState(false);
         if (useSavingIcon && !useCanvasGroupOnShowSavingGamePanel && savingIcon)
             savingGameAnimation = savingIcon.GetComponent<ClipPlayer>();
@@ -41,7 +41,7 @@ public partial class saveGameSystem
         else
         {
             if (saveMenu) saveMenu.SetActive(false);
-            changeButtonsColor(false, false, false, false);
+            deselectSlot();
         }
         playStationAnimation(forward: usingSaveStation);
     }
@@ -59,7 +59,7 @@ public partial class saveGameSystem
     {
         startGameSystem();
         loadStates();
-        changeButtonsColor(false, false, false, false);
+        deselectSlot();
         setSaveGameTransformInfo(saveStationPosition, canUsePlayerCameraOrientation: true);
         StartRoutine(resetScroll(scrollBar));
     }
@@ -141,6 +141,8 @@ public partial class saveGameSystem
         if (currentButton.isCheckpointSave) changeButtonsColor(true, false, filled, filled && checkpointSlotCanBeDeletedEnabled);
         else changeButtonsColor(true, true, filled, filled);
     }
+
+    void deselectSlot() => changeButtonsColor(state: false, save: false, load: false, delete: false);
 
     public void changeButtonsColor(bool state, bool save, bool load, bool delete)
     {

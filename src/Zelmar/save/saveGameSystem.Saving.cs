@@ -112,9 +112,10 @@ public partial class saveGameSystem
     }
 
     /// <summary>
-    /// A game saves itself where the last one did. Before it first does, that one gets a slot of the player's own, if one is free.
+    /// All games save themselves into the same slots. Before this one first does so, the other game that lies there moves to one of the
+    /// player's own, if there is room.
     /// </summary>
-    /// <returns>The slots that it moves between.</returns>
+    /// <returns>From which slot to which that game's files have to go; none when it stays.</returns>
     (int from, int to)? makeRoom(ref List<saveStationInfo> saves, int saveSlotIndex)
     {
         if (findOtherGame(saves, game.root) is not { } other) return null;
@@ -179,7 +180,7 @@ public partial class saveGameSystem
     void showSaved(saveStationInfo record, List<saveStationInfo> saves)
     {
         if (!record.isCheckpointSave && record.showSaveSlot) updateSaveSlotContent(record.saveNumber, record);
-        changeButtonsColor(false, false, false, false);
+        deselectSlot();
         if (showDebugInfo) showSaveList(saves);
         if (mainPlayerCameraManager) mainPlayerCameraManager.updateCameraList();
         if (useEventOnSaveGame) eventOnSaveGame.Invoke(record.saveNumber);
@@ -263,7 +264,8 @@ public partial class saveGameSystem
 
     string pathOf(saveInfo info) => $"{currentSaveDataPath}{info.saveFileName} {game.getVersionNumber()}{game.getFileExtension()}";
 
-    void saveComponents(int saveNumber, bool all)
+    /// <param name="saveGameInfoActive">False leaves all that they keep as it was when this game was last saved.</param>
+    void saveComponents(int saveNumber, bool saveGameInfoActive)
     {
         foreach (var info in componentList)
         {
@@ -271,7 +273,7 @@ public partial class saveGameSystem
             tryTo(info, partNotSavedText, info =>
             {
                 info.mainSaveGameInfo.continueInSlot(game.lastSaveNumber, saveNumber, pathOf(info));
-                if (all && info.saveInfoEnabled) saveComponent(info, saveNumber);
+                if (saveGameInfoActive && info.saveInfoEnabled) saveComponent(info, saveNumber);
             });
         }
     }

@@ -153,7 +153,7 @@ public partial class saveGameSystem
             if (currentButton.slotGameObject) currentButton.slotGameObject.SetActive(false);
             if (scrollBar) scrollBar.Value = 0;
         }
-        changeButtonsColor(false, false, false, false);
+        deselectSlot();
         if (showDebugInfo) showSaveList(saves);
     }
 

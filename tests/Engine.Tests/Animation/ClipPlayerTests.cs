@@ -34,6 +34,9 @@ public sealed class ClipPlayerTests : IDisposable
         host.Run(0.6f);
         Assert.False(player.IsPlaying());
         Assert.Equal(3, panel.LocalPosition.Y, 0.001f);
+        player.Play();
+        host.Run(0.5f);
+        Assert.Equal(1.5f, panel.LocalPosition.Y, 0.06f);
 
         var open = player["Open"];
         open.Speed = -1;

@@ -79,11 +79,13 @@ public sealed class BowTests : IDisposable
         var (drop, damage) = (LastArrow.currentArrowDownForce, LastArrow.mainProjectileSystem.currentProjectileInfo.projectileDamage);
         hero.Host.Run(1);
         Assert.Equal((2, false), (Left(Arrows.Regular), bow.bowLoadedActive));
+        var least = bow.currentSimpleWeaponSystem.weaponSettings.projectileDamage;
+        var most = least * bow.currentBowWeaponSystemInfo.maxPullBowDamageRateMultiplier;
+        Assert.True(drop > 1 && damage >= least && damage < most, $"{drop} {damage}");
 
         Draw();
         Shoot(thenWait: 0);
-        Assert.True(LastArrow.currentArrowDownForce < drop);
-        Assert.True(LastArrow.mainProjectileSystem.currentProjectileInfo.projectileDamage > damage);
+        Assert.Equal((1, most), (LastArrow.currentArrowDownForce, LastArrow.mainProjectileSystem.currentProjectileInfo.projectileDamage));
     }
 
     [Fact]
@@ -133,7 +135,11 @@ public sealed class BowTests : IDisposable
         Devices.Next.Release(Aim);
         hero.Host.Run(25);
         Assert.Equal((true, 1), (victim.dead, Left(Arrows.Regular)));
+        Bag.tryToPickUpObjectByName(Arrows.Regular.Name, 1000); // now it is full
         hero.Hub.Transform.Position = arrow.Position with { Y = 0 } - Vector3.UnitZ * 0.5f;
+        hero.Host.Run(2);
+        Assert.False(Bag.mainAudioSource.IsPlaying);
+        Bag.removeObjectAmountFromInventoryByName(Arrows.Regular.Name, Left(Arrows.Regular) - 1);
         hero.Until(() => Left(Arrows.Regular) > 1, "taken back");
     }
 

@@ -62,7 +62,7 @@ public sealed class RandomGunplayTests
                 return "die";
             case 4 or 5 or 6:
                 var gun = Guns.All[dice.Next(Guns.All.Length)].Name;
-                if (gun != Phone.Gun.Name && hero.Body.canMove && !hero.Guns.playerIsBusy() && !hero.Guns.checkIfWeaponIsAvailable(gun))
+                if (hero.Body.canMove && !hero.Guns.playerIsBusy() && !hero.Guns.checkIfWeaponIsAvailable(gun))
                     hero.Hub.mainInventoryManager.tryToPickUpObjectByName(gun, 1);
                 return "take " + gun;
             case 7 or 8:
@@ -144,8 +144,15 @@ public sealed class RandomGunplayTests
         if (guns.isThirdPersonView || !guns.usingDualWeapon) hero.Until(guns.isAimingWeapons, "aimed");
 
         var before = Ammunition();
-        // the gravity gun has no rounds to count: it must be switched on
+        // two have no rounds to count: the gravity gun must be switched on, the phone take a picture
         var thrower = guns.currentWeaponSystem.GetComponent<gravityGun>();
+        var phone = guns.currentWeaponSystem.GetComponent<smartphoneDevice>();
+        var pictures = 0;
+        if (phone)
+        {
+            phone.setUseEventOnCaptureState(true);
+            phone.eventOnCapture.Listen(() => pictures++);
+        }
         // the healer spends none without a patient: it must look for one
         var healer = guns.currentWeaponSystem.GetComponentInChildren<healerWeapon>();
         if (healer)
@@ -163,7 +170,7 @@ public sealed class RandomGunplayTests
         Devices.Next.Release(Key.Mouse1);
         hero.Until(() => !guns.isAimingWeapons(), "aim ended");
 
-        bool HasFired() => thrower ? thrower.weaponActive : Ammunition() != before;
+        bool HasFired() => thrower ? thrower.weaponActive : phone ? pictures > 0 : Ammunition() != before;
 
         int Ammunition() => guns.weaponsList.Sum(gun => gun.weaponSystemManager.getWeaponClipSize() +
             gun.weaponSystemManager.weaponSettings.remainAmmo);

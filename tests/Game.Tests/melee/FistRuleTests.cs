@@ -73,7 +73,7 @@ public sealed class FistRuleTests : IDisposable
         Fists.canUseAttacksWithoutCombatActiveEnabled = true;
         Fists.activateAttackWithoutCombatActive(FistsFeature.Punch);
         hero.Host.Run(1);
-        Assert.Equal((true, false), (victim.healthAmount < 100, Fists.currentPlayerMode));
+        Assert.Equal((100 - Fists.defaultArmHitDamage, false), (victim.healthAmount, Fists.currentPlayerMode));
     }
 
     /// <summary>The other one is near in both cases. From too far away a blow would hit nobody.</summary>

@@ -106,7 +106,8 @@ public sealed class MeleeWeaponTests : IDisposable
         Host.Run(0.3f);
         Melee.activateGrabbedObjectMeleeAttack(MeleeFeature.Regular);
         Host.Run(0.45f);
-        var left = victim.healthAmount;
+        var left = 100 - Melee.currentAttackInfo.attackDamage;
+        Assert.Equal(left, victim.healthAmount);
         Melee.activateGrabbedObjectMeleeAttack(MeleeFeature.Regular);
 
         Assert.True(Within(0.6f, () => Melee.dualWieldHitCombat.damageAppliedInLastAttack));

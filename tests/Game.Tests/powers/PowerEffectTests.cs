@@ -74,7 +74,7 @@ public sealed class PowerEffectTests : HeroWithPowers
         Take("Spells");
         var (before, behind) = (Stand(0.5f, 4), Stand(2, -3));
         for (var i = 0; i < 3; i++) Cast(0.45f);
-        Assert.Equal((true, true, 45), (Lost(before) > Lost(behind), Lost(behind) > 0, Spent));
+        Assert.Equal((2 * Spells.LashDamage + Spells.RingDamage, Spells.RingDamage, 45), (Lost(before), Lost(behind), Spent));
         Assert.Equal(0.3f, behind.mainPlayerController.getAnimSpeedMultiplier());
 
         Powers.removeEnergy(50);

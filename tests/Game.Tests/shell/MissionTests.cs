@@ -161,6 +161,7 @@ public sealed class MissionTests : FreshPlayer
             var place = game.player.Transform.Position = game.Mission.Transform.Position;
             if (round == 1) game.EndFight(); // it has beaten him, and he gets up
             else BeatAll(byTurning);
+            if (round == 2) game.EndFight(); // he fell with the last of them
             game.CheckLevelComplete();
             host.Run(4);
             Assert.Empty(SceneObject.FindComponents<MissionSpawnner>());

@@ -192,7 +192,8 @@ public sealed class SpecialShotTests : IDisposable
         var (hit, beside) = (Stranger(9).mainHealth, Stranger(9, aside: 2).mainHealth);
         hit.healthAmount = hit.maxHealthAmount = beside.healthAmount = beside.maxHealthAmount = 500;
         Fire(thenWait: 0.35f);
-        Assert.True(hit.healthAmount < beside.healthAmount && beside.healthAmount < 500);
+        var (rocket, blast) = (Gun.weaponSettings.projectileDamage, Gun.weaponSettings.explosionDamage);
+        Assert.Equal((rocket + blast, blast), (500 - hit.healthAmount, 500 - beside.healthAmount));
     }
 
     [Fact]

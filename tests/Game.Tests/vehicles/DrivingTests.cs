@@ -109,9 +109,13 @@ public sealed class DrivingTests
         Assert.True(driver.Drive.isTurnedOn);
 
         driver.Vehicle.damageVehicle(125);
+        driver.Host.Run(1);
         Assert.All(driver.Vehicle.fireParticles, static fire => Assert.True(fire.Loop));
         driver.Vehicle.getHealth(125);
         Assert.All(driver.Vehicle.fireParticles, static fire => Assert.False(fire.Loop));
+        var mended = driver.Vehicle.healthAmount;
+        driver.Host.Run(1);
+        Assert.Equal(mended, driver.Vehicle.healthAmount);
     }
 
     [Theory]

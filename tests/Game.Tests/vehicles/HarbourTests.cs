@@ -35,5 +35,6 @@ public sealed class HarbourTests : HeroInCity
             Set(seawards, true, 0.1f);
             Assert.True(boat.mainRigidbody.Velocity.Length() < speed + 1);
         }
+        Assert.True(boat.Transform.Forward.Z < -0.1f, "it turned away from the sea");
     }
 }

@@ -342,6 +342,10 @@ public sealed class PassengerTests
         Assert.InRange(driver.Hero.Transform.Position.Y, -0.1f, 2);
         Assert.False(driver.Vehicle.isBeingDriven);
         driver.AssertWalksAway();
+
+        driver.Hero.Transform.Position = driver.Vehicle.Transform.Position + Vector3.UnitY * 3;
+        driver.Host.Run(1.2f);
+        Assert.True(kind == "Bike" || driver.Hero.Transform.Position.Y > 1, "he fell through the roof of the car");
     }
 
     [Fact]

@@ -154,9 +154,10 @@ public static class Arena
 
         protected override void OnFrame()
         {
-            if (Time.Now < nextBlow || Vector3.Distance(Transform.Position, Way.currentTarget.Position) > 1.3f) return;
+            var prey = Way.currentTarget;
+            if (!prey || Time.Now < nextBlow || Vector3.Distance(Transform.Position, prey.Position) > 1.3f) return;
             nextBlow = Time.Now + 1;
-            applyDamage.Hurt(Way.currentTarget.SceneObject, 10, by: SceneObject);
+            applyDamage.Hurt(prey.SceneObject, 10, by: SceneObject);
         }
     }
 
@@ -167,6 +168,7 @@ public static class Arena
     {
         var door = new SceneObject("Door").AddComponent<doorSystem>();
         door.Transform.Position = foot;
+        door.SceneObject.Layer = Layers.IgnoreRaycast; // or a shot would end where the door notices people
         var leaf = Box("Leaf", new(0, 1.2f, 0), new(2, 2.4f, 0.2f), Color.Blue, door.Transform);
         leaf.AddComponent<Body>().IsKinematic = true;
         var open = new SceneObject("Open", door.Transform);

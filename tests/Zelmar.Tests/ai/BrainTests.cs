@@ -234,14 +234,16 @@ public sealed class BrainTests : Yard
         Assert.InRange(hits, atLeast, 40);
     }
 
-    [Fact]
-    public void A_gunman_without_a_gun_steals_the_heros()
+    [Theory, InlineData(20, true), InlineData(3, false)]
+    public void A_gunman_without_a_gun_steals_the_heros_within_reach(float reach, bool steals)
     {
         Begin(new(0, 0, 7));
         var gunman = Enemy(default, kind: Enemies.Gunman);
         var brain = gunman.GetComponent<AIFireWeaponsSystemBrain>();
         brain.stealWeaponFromCurrentTarget = true;
         brain.probabilityToStealWeapon = 100;
+        brain.useMaxDistanceToStealWeapon = true;
+        brain.maxDistanceToGetStealWeapon = reach;
         hero.mainPlayerWeaponsManager.canDropWeapons = false;
         host.Run(0.5f);
         Tap(Key.Alpha1);
@@ -255,6 +257,7 @@ public sealed class BrainTests : Yard
 
         var harm = Harm;
         Until(() => Harm > harm);
-        Assert.False(hero.mainPlayerWeaponsManager.weaponsList.Exists(gun => gun.weaponEnabled && gun.getWeaponSystemName() == "Pistol"));
+        Assert.Equal(!steals, hero.mainPlayerWeaponsManager.weaponsList
+            .Exists(static gun => gun.weaponEnabled && gun.getWeaponSystemName() == "Pistol"));
     }
 }

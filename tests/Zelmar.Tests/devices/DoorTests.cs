@@ -168,4 +168,14 @@ public sealed class DoorTests : IDisposable
         host.Run(1);
         Assert.Equal((true, true), (door.locked, door.isDoorClosed()));
     }
+
+    [Fact]
+    public void It_does_not_wait_for_a_leaf_that_is_missing()
+    {
+        var gap = new SceneObject("gap").AddComponent<doorSystem>();
+        gap.doorsInfo.Add(new());
+        gap.openDoors();
+        host.Run(0.1f);
+        Assert.True(gap.isDoorOpened());
+    }
 }

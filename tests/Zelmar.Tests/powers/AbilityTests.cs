@@ -76,8 +76,16 @@ public sealed class AbilityTests : IDisposable
         Assert.Equal((2, false), (told.Count, first.abilityCurrentlyActiveFromPressDown));
         Assert.Equal(0.5f, first.readiness, 0.05f);
         host.Run(1.1f);
+        first.timeLimit = 4;
         Press();
         Assert.Equal(3, told.Count);
+
+        // pressed off early: the next use has a whole time of its own
+        Press();
+        host.Run(2.1f);
+        Press();
+        host.Run(3);
+        Assert.Equal(5, told.Count);
     }
 
     [Theory, InlineData(false, ""), InlineData(true, "released")]

@@ -73,7 +73,7 @@ public partial class doorSystem
         if (movementType == doorMovementType.animation) return !mainAnimation || !mainAnimation.IsPlaying(animationName);
         doorsInPosition = 0;
         foreach (var leaf in doorsInfo)
-            if (movementType == doorMovementType.translate ? slide(leaf) : swing(leaf)) doorsInPosition++;
+            if (!leaf.doorMesh || (movementType == doorMovementType.translate ? slide(leaf) : swing(leaf))) doorsInPosition++;
         return doorsInPosition == doorsNumber;
     }
 

@@ -89,7 +89,8 @@ public partial class doorSystem : Component
         }
         else
         {
-            foreach (var leaf in doorsInfo) measure(leaf);
+            foreach (var leaf in doorsInfo)
+                if (leaf.doorMesh) measure(leaf);
             doorsNumber = doorsInfo.Count;
         }
         if (hologram && !hologramDoorManager) hologramDoorManager = hologram.GetComponent<hologramDoor>();

@@ -1,6 +1,8 @@
 namespace Game.Humanoid;
 
-/// <summary>Everything people can do, by name. Clips are made when first asked for.</summary>
+/// <summary>
+/// Everything people can do, by name. Clips are made when first asked for. <see cref="BodyPose"/> says what the numbers of a pose mean.
+/// </summary>
 public static partial class Moves
 {
     static readonly Dictionary<string, Func<string, AnimationClip>> recipes = [];

@@ -32,7 +32,10 @@ sealed class SavedVehicles : Component
     /// <summary>False for a vehicle that isn't saved: its driver comes back on foot, where it stood.</summary>
     public static bool Knows(SceneObject template) => all.ContainsKey(template.Name);
 
-    /// <summary>As the scene begins. Whoever parks cars there leaves him his place first.</summary>
+    /// <summary>
+    /// The scene begins with the hero in the vehicle in which he was saved. It comes with the first frame: whoever parks vehicles there
+    /// waits for that, and claims it.
+    /// </summary>
     public static bool OneArrives => Settings.GetInt("isPlayerDriving") == 1;
 
     /// <summary>Only the one that is asked for: templates take their time.</summary>

@@ -7,6 +7,7 @@ namespace Game.Content;
 static class Spells
 {
     const string RightLash = "Right Lash", LeftLash = "Left Lash", Nova = "Nova";
+    public const float LashDamage = 16, RingDamage = 20;
     const float LashLands = 0.2f, LashEnds = 0.55f, NovaLands = 0.38f, NovaEnds = 0.9f;
 
     static readonly Color Magenta = Color.Hex(0xE257FF);
@@ -68,7 +69,7 @@ static class Spells
 
     static void AddLashes(Character caster, magicSpellActionSystem magic)
     {
-        var shock = Shock.AddTo(caster, radius: 6.5f, degrees: 35, damage: 16);
+        var shock = Shock.AddTo(caster, radius: 6.5f, degrees: 35, LashDamage);
         foreach (var name in new[] { RightLash, LeftLash })
         {
             var lands = Add(caster, magic, name, cost: 10, LashLands, LashEnds).Bind(shock, static shock => shock.Strike());
@@ -80,7 +81,7 @@ static class Spells
 
     static void AddNova(Character caster, magicSpellActionSystem magic)
     {
-        var shock = Shock.AddTo(caster, radius: 7, degrees: 180, damage: 20);
+        var shock = Shock.AddTo(caster, radius: 7, degrees: 180, RingDamage);
         var slow = shock.SceneObject.AddComponent<setCharacterAffectedState>();
         slow.characterStateAffectedName = "Character Slow Down Velocity";
         slow.stateDuration = 5;
