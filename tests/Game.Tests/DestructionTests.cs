@@ -230,7 +230,7 @@ public sealed class DestructionTests : IDisposable
     }
 
     [Fact]
-    public void A_crate_before_the_camera_turns_to_glass_and_back_and_a_wall_behind_it_fades_the_hero()
+    public void A_crate_before_the_camera_turns_to_glass_and_back_and_a_wall_behind_the_hero_leaves_him_whole()
     {
         var box = Breakables.Crate(yard, new(0, 1.3f, -2));
         box.GetComponent<Body>().IsKinematic = true;
@@ -242,11 +242,11 @@ public sealed class DestructionTests : IDisposable
         Gunner.Box("Wall", new(0, 2, -1.3f), new(4, 4, 0.5f));
         hero.Host.Run(0.5f);
         Assert.Equal((1, "Lit"), (wood.Color.A, wood.Shader.Name));
-        Assert.InRange(hero.Body.characterMeshGameObject.GetComponent<Renderer>().Material.GetFloat("_TransparentAmount"), 0.4f, 0.8f);
+        Assert.Equal(0, hero.Body.characterMeshGameObject.GetComponent<Renderer>().Material.GetFloat("_TransparentAmount"));
     }
 
     [Fact]
-    public void A_mast_behind_him_stays_before_the_camera_and_over_a_wall_one_looks_over_his_head()
+    public void A_mast_behind_him_stays_before_the_camera_and_through_a_wall_one_sees_him_from_farther_back()
     {
         var lens = View.mainCamera.Transform;
         Gunner.Box("Mast", new(0, 2, -1.5f), new(0.2f, 4, 0.2f));
@@ -255,8 +255,9 @@ public sealed class DestructionTests : IDisposable
 
         Gunner.Box("Wall", new(0, 2, -1), new(4, 4, 0.5f));
         hero.Host.Run(0.5f);
-        Assert.InRange(lens.Position.Z, -0.75f, 0);
-        Assert.InRange(lens.Position.Y, 1.85f, 2.5f);
+        Assert.InRange(View.mainCameraTransform.Position.Z, -0.75f, 0); // his aim begins before the wall
+        Assert.InRange(lens.Position.Z, -3, -2.2f);
+        Assert.InRange(lens.Position.Y, 1.4f, 2.5f);
     }
 
     [Theory]

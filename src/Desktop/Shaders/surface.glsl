@@ -44,6 +44,13 @@ bool inHole(float solid, float grain) {
 
 float above(vec4 plane, vec3 place) { return dot(plane.xyz, place) + plane.w; }
 
+// Whether this is he whom the picture is about, or lies as close to his middle as what he carries.
+bool isHis() {
+    vec3 off = position - subject.xyz;
+    off -= ground.xyz * dot(ground.xyz, off) * 0.5;   // he is twice as high as wide
+    return length(off) < subject.w;
+}
+
 // How solid a thing is that may stand between the eye and whom the picture is about.
 float besideSubject() {
     vec3 way = subject.xyz - eye.xyz, here = position - eye.xyz;
@@ -54,9 +61,9 @@ float besideSubject() {
     float room = subject.w; // he, or his car, is not cut open himself
 #endif
     if (subject.w <= 0 || left < room || share <= 0) return 1.0;
-    vec3 fromHim = position - subject.xyz;
-    fromHim -= ground.xyz * dot(ground.xyz, fromHim) * 0.5;   // he is twice as high as wide
-    if (length(fromHim) < room) return 1.0;
+#ifndef OUTLINE
+    if (isHis()) return 1.0;
+#endif
     if (above(ground, position) < min(above(ground, eye.xyz), 0.1)) return 1.0; // seen from above, the floor hides nobody who is on it
     vec3 off = (here - way * share) / (subject.w * share);
 #ifdef LEAVES
@@ -72,6 +79,7 @@ float besideSubject() {
 bool isCutAway() {
     float behind = -above(cutAway, position);
     if (behind > -above(cutAway, eye.xyz) && distance(position, eye.xyz) > distance(subject.xyz, eye.xyz)) return false;
+    if (isHis() && above(cutAway, subject.xyz) + behind < 0.21) return false; // it is on his back, not on the wall
     // a doorstep goes with its door, but the pavement beyond a car stays
     float highest = behind > 1 && dot(normalize(normal), ground.xyz) > 0.9 ? 0.2 : 0.02;
     return skyLight.w > 0 && behind > 0 && above(ground, position) > highest && inHole(1 - skyLight.w, 1);

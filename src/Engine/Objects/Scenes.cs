@@ -159,6 +159,7 @@ public static class Scenes
         for (var round = 0; scene.RootList.Count > 0 && round < 10; round++)
             foreach (var root in scene.Roots) SceneObject.DestroyNow(root);
         Queries.Forget();
+        DrawnPoses.Forget();
         Time.Follow();
     }
 

@@ -89,9 +89,15 @@ public static class DrawnPoses
         return follower.ParentOrNull is null ? offset : follower.ParentOrNull.InverseTransformVector(offset);
     }
 
+    /// <summary>What has ended with its scene would keep it in memory until the next picture; without a window there is none.</summary>
+    internal static void Forget()
+    {
+        moved.RemoveAll(static transform => transform.Destroyed);
+        followers.RemoveAll(static follower => follower.Destroyed);
+    }
+
     internal static void AddFollower(Transform follower)
     {
-        followers.RemoveAll(static known => known.Destroyed); // a picture removes them as well, but without a window there is none
         if (!followers.Contains(follower)) followers.Add(follower);
     }
 

@@ -8,8 +8,8 @@ public partial class playerCamera
     /// Metres from the pivot: no wall brings the lens closer, though a state may. 0: the lens goes wherever the camera goes.
     /// </summary>
     public float nearestLens;
-    /// <summary>Doors and window sills stand out from a wall that far, and what he carries on his back from his middle.</summary>
-    const float wallTrim = 0.4f, carriedBehind = 0.35f;
+    /// <summary>Doors and window sills stand out from a wall that far.</summary>
+    const float wallTrim = 0.4f;
     /// <summary>The lens stays above the ground by that much.</summary>
     const float ankleHeight = 0.35f;
     const float wallFadeSeconds = 0.15f, nearEnough = 0.001f;
@@ -67,7 +67,6 @@ public partial class playerCamera
             if (away.Length() < nearlyLevel) away = playerCameraTransform.Forward;
         }
         away = away.Normalized;
-        var room = Vector3.Dot(playerCameraTransform.Position - hit.Point, away);
-        return new(away, -Vector3.Dot(hit.Point, away) - Math.Clamp(room - carriedBehind, 0, wallTrim));
+        return new(away, -Vector3.Dot(hit.Point, away) - wallTrim);
     }
 }

@@ -67,6 +67,11 @@ public partial class decalManager : Component
         current = this;
     }
 
+    protected override void OnDestroy()
+    {
+        if (ReferenceEquals(current, this)) (current, decalParent) = (null, null);
+    }
+
     public void InitializeAudioElements()
     {
         foreach (var row in impactListInfo) row.impactAudioElement.takeOver(row.impactSound, null);

@@ -32,7 +32,6 @@ public sealed class ClimbWish : Component
     bool leapsOutOfWater;
     /// <summary>He came to the ladder with the stick pulled back. That doesn't mean down until he pulls it anew.</summary>
     bool cameBackwards;
-    Awning[] awnings;
 
     bool OnWeb => Webs && Webs.Hook.grapplingHookActive || Time.Now < lastZipped + ZipHop;
 
@@ -89,7 +88,7 @@ public sealed class ClimbWish : Component
     void StayOnWall()
     {
         lastOnWall = Time.Now;
-        if (Transform.Position.Y < HighestAwning) RollUpAwnings();
+        if (Transform.Position.Y < HighestAwning) Awning.MakeWayFor(Transform.Position);
         // in a side view, left and right lead towards a wall or away from it, and not along it
         var turnsAway = Hero.isPlayerMovingOn2_5dWorld() && !IsStickUpright && Vector3.Dot(Hero.moveInput, Transform.Forward) < 0;
         var pullsBack = Hero.rawAxisValues.Y < 0;
@@ -100,12 +99,6 @@ public sealed class ClimbWish : Component
 
     /// <summary>The stick is pushed more up or down than to a side. It always leans a little.</summary>
     bool IsStickUpright => MathF.Abs(Hero.rawAxisValues.Y) >= MathF.Abs(Hero.rawAxisValues.X);
-
-    void RollUpAwnings()
-    {
-        foreach (var awning in awnings ??= SceneObject.FindComponents<Awning>())
-            if (awning && awning.IsInTheWayOf(Transform.Position)) awning.MakeWay();
-    }
 
     void TryWall()
     {

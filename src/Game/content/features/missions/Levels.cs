@@ -30,7 +30,7 @@ public static class Levels
         new(Places.Lab, 10, 200, 500, "They have broken into the Lab. Nothing there must leave it.",
             Thug, Thug, Thug, Bruiser, Blade, Gunman, Trooper, Adept, Thief, Conjurer),
         new(Places.Plaza, 12, 200, 1000, "All who are left are waiting on the Plaza. Finish it.",
-            Thug, Thug, Thug, Thug, Thug, Bruiser, Blade, Blade, Trooper, Adept),
+            Thug, Thug, Thug, Bruiser, Blade, Blade, Gunman, Gunman, Adept, Adept),
     ];
 
     public static LevelDataSO Table { get; } = new()

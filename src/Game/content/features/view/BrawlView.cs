@@ -35,6 +35,9 @@ public sealed class BrawlView : Component
             looksAt = Time.Now + LooksEvery;
             if (EnemyIsNear()) endsAt = Time.Now + Lingers;
             if (!HasRoom(freeSide) && HasRoom(-freeSide)) freeSide = -freeSide;
+            // from up there, cloth over the fighters or before the lens would hide the brawl
+            Awning.MakeWayFor(Transform.Position);
+            Awning.MakeWayFor(View.mainCamera.Transform.Position);
         }
         // a flier has a high view of his own
         if (View.playerControllerManager.flyModeActive) endsAt = 0;

@@ -1,6 +1,6 @@
 namespace Game.City;
 
-/// <summary>Cloth over a door. It carries nobody, so it rolls up to its wall for whoever climbs past.</summary>
+/// <summary>Cloth over a door. It carries nobody, so it rolls up to its wall for who climbs past, and for the view of a brawl.</summary>
 public sealed class Awning : Component
 {
     const float HalfWidth = 3.4f, Depth = 2, Top = 3.4f, RolledUp = 0.06f, RollSeconds = 0.15f, StaysSeconds = 1;
@@ -8,13 +8,19 @@ public sealed class Awning : Component
     float lastAsked;
     Routine rolling;
 
-    public bool IsInTheWayOf(Vector3 feet)
+    public static void MakeWayFor(Vector3 feet)
+    {
+        foreach (var awning in SceneObject.FindComponents<Awning>())
+            if (awning.IsInTheWayOf(feet)) awning.MakeWay();
+    }
+
+    bool IsInTheWayOf(Vector3 feet)
     {
         var place = Transform.InverseTransformPoint(feet);
         return MathF.Abs(place.X) < HalfWidth && place.Y < Top && place.Z > 0 && place.Z * Transform.LocalScale.Z < Depth;
     }
 
-    public void MakeWay()
+    void MakeWay()
     {
         lastAsked = Time.Now;
         if (rolling is not { IsRunning: true }) rolling = StartRoutine(Roll());
