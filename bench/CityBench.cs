@@ -163,7 +163,7 @@ static class CityBench
         yardstick.Lay();
         var before = Environment.CpuUsage.TotalTime;
         work();
-        Print(what, yardstick.Convert((Environment.CpuUsage.TotalTime - before).TotalSeconds), 6, "s of work");
+        Print(what, yardstick.Convert((Environment.CpuUsage.TotalTime - before).TotalSeconds), 8, "s of work");
     }
 
     static void Print(string what, double value, double most, string unit) =>
