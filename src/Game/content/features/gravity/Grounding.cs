@@ -11,8 +11,7 @@ public sealed class Grounding : Component
 
     public void StandUp()
     {
-        if (Gravity.freeFloatingModeOn) Gravity.setfreeFloatingModeOnState(false);
-        else if (Gravity.zeroGravityModeOn) Gravity.inputResetRotationOnZeroGravity();
+        if (Gravity.zeroGravityModeOn) Gravity.inputResetRotationOnZeroGravity();
         else Gravity.inputSetGravityPowerState(false);
     }
 
