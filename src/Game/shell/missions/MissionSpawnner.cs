@@ -23,10 +23,6 @@ public sealed class MissionSpawnner : Component
 
     bool entered;
 
-    /// <summary>Whether the trigger covers that place, so that somebody there would set the mission off.</summary>
-    public bool Covers(Vector3 place) =>
-        GetComponent<BoxCollider>() is { } area && new Bounds(Transform.TransformPoint(area.Centre), area.Size).Contains(place);
-
     protected override void OnTriggerEnter(Collider other)
     {
         var onFoot = other.SceneObject.Tag == Tags.Player;
