@@ -91,11 +91,6 @@ sealed class PadHands(Action frame) : Hands(frame)
 
     public override void ChooseOnWheel(Vector2 icon)
     {
-        if (SceneObject.FindComponent<mouseCursorController>() is { cursorCurrentlyActive: true, isResting: false })
-        {
-            PointAt(icon);
-            return;
-        }
         for (var frames = 0; frames < 12; frames++)
         {
             look = Vector2.Normalize(icon - new Vector2(Screen.Width, Screen.Height) / 2);
