@@ -170,6 +170,19 @@ public sealed class InventoryMenuTests : IDisposable
     }
 
     [Fact]
+    public void What_is_too_worn_to_be_put_on_stays_chosen_and_can_be_mended()
+    {
+        Open("mouse", "Vest", Materials.Scrap);
+        var vest = Bag.inventoryList.Find(static slot => slot.Name == "Vest");
+        (vest.durabilityAmount, vest.objectIsBroken) = (0, true);
+        Click("Vest");
+        Click("Equip");
+        Assert.False(vest.isEquipped);
+        Click("Repair");
+        Assert.False(vest.objectIsBroken);
+    }
+
+    [Fact]
     public void A_cancelled_touch_ends_the_drag()
     {
         Open("fingers", Supplies.Medkit);

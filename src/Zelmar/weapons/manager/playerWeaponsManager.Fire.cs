@@ -230,7 +230,6 @@ public partial class playerWeaponsManager
 
         setLastTimeFired();
         setLastTimeUsed();
-        if (which == trigger.single) checkToUpdateInventoryWeaponAmmoText();
         firing.checkWeaponAbilityHoldButton();
     }
 

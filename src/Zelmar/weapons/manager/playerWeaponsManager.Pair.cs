@@ -107,10 +107,10 @@ public partial class playerWeaponsManager
     }
 
     /// <summary>They stay where they are, and are drawn together the next time.</summary>
-    public void pairUp(string rightName, string leftName)
+    public void pairUp(string rightName, string leftName, bool sharesSlot = true)
     {
         formPair(rightName, leftName);
-        if (hasPair && playerInventoryManager) playerInventoryManager.updateDualWeaponSlotInfo(rightName, leftName);
+        if (hasPair && sharesSlot && playerInventoryManager) playerInventoryManager.updateDualWeaponSlotInfo(rightName, leftName);
     }
 
     void formPair(string rightName, string leftName)

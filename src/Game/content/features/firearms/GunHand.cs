@@ -131,6 +131,14 @@ public sealed class GunHand : Component
         }
     }
 
+    /// <summary>They are drawn together, though each may have a quick slot of its own.</summary>
+    internal bool ArePistolsPaired => Manager.getIKWeaponSystem(Guns.Pistol.Name).linkedDualWeaponName == Guns.SecondPistol.Name;
+
+    internal void RecallPistols(bool paired)
+    {
+        if (paired && !ArePistolsPaired) Manager.pairUp(Guns.Pistol.Name, Guns.SecondPistol.Name, sharesSlot: false);
+    }
+
     // ---- the buttons
 
     public void HoldFire() => fireButton.Hold();

@@ -53,6 +53,8 @@ public static class GunItems
         manager.playerInventoryManager.eventOnInventoryListChange.Bind(hand,
             static hand => hand.NoticePistols(hand.Manager.playerInventoryManager));
         Memory.KeepOf(player, player.Get<GunHand>(), "Pair Of Guns", static hand => hand.Pairs, static (hand, pairs) => hand.Recall(pairs));
+        Memory.KeepOf(player, hand, "Two Pistols", static hand => [hand.ArePistolsPaired ? 1 : 0],
+            static (hand, state) => hand.RecallPistols(paired: state[0] > 0));
         // also of those that he has put into a locker
         Memory.KeepOf(player, manager, "Magazines", static manager => manager.weaponsList.SelectMany(static gun =>
             new float[] { SavedNumbers.Of(gun.getWeaponSystemName()), gun.getProjectilesInMagazine() }), static (manager, state) =>

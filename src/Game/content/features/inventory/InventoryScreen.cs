@@ -114,7 +114,11 @@ public sealed class InventoryScreen : Component
         bag.buttonUsable = Theme.Ink;
         bag.buttonNotUsable = Theme.Ink.WithAlpha(0.25f);
         bag.useButtonImage = Action("Use", 0, static bag => bag.useCurrentObjectByButton(bag.numberOfObjectsToUseMenuPosition));
-        bag.equipButtonImage = Action("Equip", 1, static bag => bag.equipCurrentObject());
+        bag.equipButtonImage = Action("Equip", 1, static bag =>
+        {
+            // or the bag would let go of it, and it couldn't be mended at once
+            if (bag.currentInventoryObject is { objectIsBroken: false }) bag.equipCurrentObject();
+        });
         bag.unequipButtonImage = Action("Unequip", 1, static bag => bag.unEquipCurrentObject());
         bag.equipButton = bag.equipButtonImage.Transform.Parent.SceneObject;
         bag.unequipButton = bag.unequipButtonImage.Transform.Parent.SceneObject;
