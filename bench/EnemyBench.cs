@@ -3,11 +3,11 @@ using Game.Content;
 
 namespace Bench;
 
-/// <summary>What a fight adds to a frame: the Plaza with twelve enemies of all kinds, less the Plaza without them.</summary>
+/// <summary>What a fight with twelve enemies of all kinds adds to a frame on the Plaza, against that frame without them.</summary>
 static class EnemyBench
 {
     const int Fighters = 12, FramesPerSecond = 60;
-    const double MostMilliseconds = 1.5;
+    const double Most = 3;
 
     public static void Run()
     {
@@ -24,7 +24,9 @@ static class EnemyBench
         var enemies = Enumerable.Range(0, Fighters).Select(i => Call(i, hero.Transform.Position)).ToList();
         var cost = Frame(host) - atRest;
         var what = $"A frame of {enemies.Count(enemy => enemy.onSpotted && !enemy.AIDead)} fighting enemies";
-        Console.WriteLine($"{what,-50} {cost,5:0.00} of {MostMilliseconds} ms {(cost <= MostMilliseconds ? "" : "TOO SLOW")}");
+        var ratio = cost / atRest;
+        Console.WriteLine($"{what,-50} {ratio,5:0.00} of {Most:0.0}   {(ratio <= Most ? "" : "TOO SLOW")} ({cost:0.000} ms against " +
+            $"{atRest:0.000} ms)");
         Directory.Delete(GameFiles.Folder, true);
     }
 

@@ -22,18 +22,19 @@ static class NavigationBench
             var aside = Chance.InsideUnitCircle * 60;
             if (NavigationMesh.SamplePosition(from + new Vector3(aside.X, 0, aside.Y), out var to, 1)) near.Add((from, to));
         }
-        Print("100 paths within 60 m", 2, [.. near]);
+        Print("100 paths within 60 m", 3, [.. near]);
         Print("A path across the city, along the streets", 1, (city.JunctionAt(0, 3).Middle, city.JunctionAt(7, 4).Middle));
-        Print("A path across the city, from corner to corner", 1, (city.JunctionAt(0, 0).Middle, city.JunctionAt(7, 7).Middle));
+        Print("A path across the city, from corner to corner", 1.2, (city.JunctionAt(0, 0).Middle, city.JunctionAt(7, 7).Middle));
     }
+
+    /// <summary>Paths are measured against these: a slow machine is slow with both.</summary>
+    static readonly Action rays = PhysicsBench.FixedWork();
 
     static void Print(string what, double most, params (Vector3 From, Vector3 To)[] ways)
     {
         var path = new NavigationPath();
         Ratio.PrintGarbage(what + ", garbage", FindAll);
-        var yardstick = new Yardstick();
-        var best = yardstick.Convert(Enumerable.Range(0, 200).Min(_ => yardstick.Time(FindAll)));
-        Console.WriteLine($"{what,-50} {best,5:0.00} of {most:0.0} ms   {(best <= most ? "" : "TOO SLOW")}");
+        Ratio.Print(what, most, FindAll, rays, 200);
 
         void FindAll()
         {

@@ -54,6 +54,7 @@ static class Program
     static void Save()
     {
         CustomGameManager.SaveFreeGame();
+        KeysMenu.KeepChanges();
         GameFiles.WaitForStored();
     }
 

@@ -241,6 +241,7 @@ sealed partial class Session : IDisposable
         hands.LetGo();
         var isPhone = Devices.IsTouchPlatform;
         CustomGameManager.SaveFreeGame();
+        KeysMenu.KeepChanges();
         Dispose();
         GameFiles.Folder = GameFiles.Folder; // reads everything anew
         Open();

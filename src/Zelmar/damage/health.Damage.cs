@@ -235,7 +235,7 @@ public partial class health
 
         var spot = wound.spot = advancedSettings.weakSpots[getClosesWeakSpotIndex(hit.damagePosition)];
         // a hit that kills anyway isn't multiplied
-        if (wound.damage >= healthAmount && !afterDeath) return;
+        if (wound.damage >= lethalDamage && !afterDeath) return;
 
         Log.WriteIf(showDamageReceivedDebugInfo, $"{spot.name} weak spot detected with a damage multiplier of {spot.damageMultiplier}");
         multiplyDamageOnSpot(spot, ref wound);

@@ -107,12 +107,20 @@ public static class KeysMenu
     /// <summary>What was changed is kept.</summary>
     public static void Close(SceneObject menu)
     {
+        KeepChanges();
         var table = SceneObject.FindComponent<inputManager>();
-        StopWaiting(table);
-        table.checkIfSaveInputAfterRebind();
         table.setEditInputMenuOpenedState(false);
         UISystem.Selected = null;
         menu.SetActive(false);
+    }
+
+    /// <summary>Also when the game ends while the menu is open.</summary>
+    public static void KeepChanges()
+    {
+        var table = SceneObject.FindComponent<inputManager>();
+        if (!table) return;
+        StopWaiting(table);
+        table.checkIfSaveInputAfterRebind();
     }
 
     /// <summary>To those that the game comes with, a gamepad's buttons as well.</summary>

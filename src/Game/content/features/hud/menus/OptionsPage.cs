@@ -29,7 +29,7 @@ sealed class OptionsPage : Component
     /// <summary>Sound, picture and language were set before this scene, so their rows only show how things stand.</summary>
     protected override void OnStart()
     {
-        Picture.currentResolutionIndex = Array.IndexOf(Sizes, Sizes.MinBy(size => Vector2.Distance(size, ZLM_Utils.getScreenResolution())));
+        Picture.currentResolutionIndex = SizeOfWindow();
         Find(Sound).currentSliderValue = Audio.Volume * FullVolume;
         Find(PictureQuality).currentDropDownValue = Quality.Level;
         Find(SmoothEdges).currentDropDownValue = Array.IndexOf(samples, Quality.AntiAliasing.ToString());
@@ -53,6 +53,14 @@ sealed class OptionsPage : Component
         if (sizes.Chosen == size || sizes.IsOpen) return;
         sizes.Show(size);
         foreach (var setting in Picture.resolutionSettingInfoList) setting.isCurrentSetting = setting.Name == size;
+    }
+
+    /// <summary>The nearest one on the list. The full screen doesn't tell it: there it is the one that he gets when he leaves it.</summary>
+    int SizeOfWindow()
+    {
+        if (!Screen.IsFullScreen) return Array.IndexOf(Sizes, Sizes.MinBy(size => Vector2.Distance(size, ZLM_Utils.getScreenResolution())));
+        var chosen = Array.FindIndex(Sizes, size => NameOf(size) == Settings.GetString(KeyOf(WindowSize)));
+        return chosen < 0 ? Find(WindowSize).defaultDropDownValue : chosen;
     }
 
     Option Find(string name) => Options.optionInfoList.Find(option => option.Name == name);
