@@ -168,7 +168,8 @@ sealed class RooftopRound : Component
                 {
                     Id = "across", Gesture = TalkMoves.Point, Then = ["ask"],
                 },
-                OfWork(station),
+                new Say("Let me look into my bag.") { Id = "work" },
+                Offer(station),
                 Farewell("Keep to the roofs.", goesOn: true)),
             Conversation.Write(Courier,
                 new Say("You again! Still no hat, I see.")
@@ -176,24 +177,27 @@ sealed class RooftopRound : Component
                     Gesture = TalkMoves.Wave,
                     Answers = [new("Have you got work for me?", "work"), new(Conversation.Goodbye, "bye")],
                 },
-                OfWork(station),
+                new Say("Let me look into my bag.") { Id = "work" },
+                Offer(station),
                 Farewell("Fly well.", goesOn: false)),
         ];
         Conversation.Translate(talk);
     }
 
-    static Say OfWork(objectiveStationSystem station) => new("Let me look into my bag.")
+    /// <summary>Her window takes the place of the next line: whoever is called away before it never sees it.</summary>
+    static Say Offer(objectiveStationSystem station) => new("")
     {
-        Id = "work",
         Ends = true,
-        Gesture = TalkMoves.Explain,
         Does = line =>
         {
-            line.activateWhenDialogClosed = line.useEventToSendPlayer = true;
-            line.eventToSendPlayer.Bind(station, static (station, hero) => station.setCurrentPlayer(hero))
-                .Bind(station, static (station, _) => station.activateObjectiveStation());
-            line.setNewCompleteDialogID = true;
+            line.useEventToSendPlayer = line.setNewCompleteDialogID = true;
             line.newCompleteDialogID = 1;
+            line.eventToSendPlayer.Bind(station, static (station, hero) =>
+            {
+                hero.GetComponent<playerComponentsManager>().mainDialogSystem.closeDialog();
+                station.setCurrentPlayer(hero);
+                station.activateObjectiveStation();
+            });
         },
     };
 
