@@ -35,6 +35,20 @@ public sealed class CityErrandTests : HeroInCity
         }
     }
 
+    [Theory]
+    [InlineData(0), InlineData(300)]
+    public void The_level_that_an_errand_asks_for_warns_only_who_lacks_it(int experience)
+    {
+        Hub.mainPlayerExperienceSystem.getExperienceAmount(experience);
+        Character.Move(Hub, Spot.Find("Before The Garage Board").Transform);
+        Host.Run(0.5f);
+        Hub.mainUsingDevicesSystem.useDevice();
+        Host.Run(0.1f);
+        var level = Assert.Single(Hub.mainObjectiveStationUISystem.objectiveSlotInfoList).objectiveMenuIconElementManager
+            .objectiveMinLevelText;
+        Assert.Equal(("Level: 3", experience == 0), (level.Content, level.Color == Theme.Danger));
+    }
+
     [Fact]
     public void The_van_comes_also_when_another_car_stands_in_its_bay()
     {
