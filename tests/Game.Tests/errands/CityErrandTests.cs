@@ -160,6 +160,25 @@ public sealed class CityErrandTests : HeroInCity
     }
 
     [Fact]
+    public void Every_lever_that_is_down_is_marked_and_the_screen_counts_those_that_are_up()
+    {
+        var errand = Errand("Power Cut");
+        errand.startObjective();
+        Assert.Equal((3, "(0/3)"), Told());
+        Throw("Red");
+        Assert.Equal((2, "(1/3)"), Told());
+        Throw("Red"); // back again
+        Assert.Equal((3, "(0/3)"), Told());
+        Throw("Blue");
+        Assert.Equal(0, Told().Marks);
+
+        (int Marks, string Count) Told() => (errand.objectiveInfoList.Count(static step => step.currentMapObjectInformation.isOnMap),
+            errand.currentObjectiveDescriptionText.Content[^5..]);
+
+        void Throw(string lever) => SceneObject.Find(lever + " Fuse").GetComponentInChildren<Usable>().Used.Invoke(Hub.SceneObject);
+    }
+
+    [Fact]
     public void A_lever_calls_the_thieves_once()
     {
         var errand = Errand("Power Cut");
