@@ -78,7 +78,9 @@ public sealed class CityErrandTests : HeroInCity
         }
         Assert.True(errand.isObjectiveComplete());
 
-        errand.giveRewardToPlayer();
+        Host.Run(0.1f);
+        TalkToMira();
+        Hub.mainDialogSystem.closeDialog();
         Assert.True(Hub.mainPlayerSkillsSystem.getSkillInfoByName(Skills.LongReel).skillComplete);
     }
 

@@ -5,9 +5,12 @@ sealed class RooftopRound : Component
 {
     const string Courier = "Mira", Round = "Round";
     const float HoopRadius = 4.5f;
+    /// <summary>The place of her conversation about the reward.</summary>
+    const int Thanks = 2;
 
     public objectiveEventSystem Mission;
     public waypointPlayerPathSystem Path;
+    public dialogContentSystem Mira;
     public List<SceneObject> Hoops = [];
 
     static readonly Mesh hoop = MakeHoop();
@@ -119,6 +122,7 @@ sealed class RooftopRound : Component
     protected override void OnFrame()
     {
         for (var i = 0; i < Hoops.Count; i++) Hoops[i].SetActive(Path.pathActive && i >= Path.pointsReached && i <= Path.pointsReached + 1);
+        if (Mission.isObjectiveComplete() && !Mission.isRewardsObtained()) Mira.setCompleteDialogIndex(Thanks);
     }
 
     sealed class Gate : Component
@@ -139,7 +143,7 @@ sealed class RooftopRound : Component
     void AddCourier(Site avenue, Errand errand)
     {
         var roof = Spot.Find("Avenue Roof").Transform.Position - avenue.Root.Position;
-        var talk = Townsfolk.Add(avenue, roof + new Vector3(2.5f, 0, 6.5f), 200, Courier, CityLooks.Courier);
+        var talk = Mira = Townsfolk.Add(avenue, roof + new Vector3(2.5f, 0, 6.5f), 200, Courier, CityLooks.Courier);
         var station = Errand.Keep(talk.SceneObject, errand);
         ErrandGiver.Add(errand, talk.dialogOwner, signHeight: 2.2f);
         station.useCharacterObjectivePanel = true;
@@ -180,6 +184,18 @@ sealed class RooftopRound : Component
                 new Say("Let me look into my bag.") { Id = "work" },
                 Offer(station),
                 Farewell("Fly well.", goesOn: false)),
+            Conversation.Write(Courier,
+                new Say("Nine hoops, and the letter is still dry! This is for you.")
+                {
+                    Ends = true,
+                    Gesture = TalkMoves.Wave,
+                    Does = line =>
+                    {
+                        line.activateWhenDialogClosed = line.setNewCompleteDialogID = true;
+                        line.newCompleteDialogID = 1;
+                        line.eventOnDialog.Bind(Mission, static mission => mission.giveRewardToPlayer());
+                    },
+                }),
         ];
         Conversation.Translate(talk);
     }
