@@ -84,6 +84,24 @@ public sealed class CityErrandTests : HeroInCity
         Assert.True(Hub.mainPlayerSkillsSystem.getSkillInfoByName(Skills.LongReel).skillComplete);
     }
 
+    [Theory]
+    [InlineData(false, 0), InlineData(true, 1)]
+    public void Who_has_bought_what_Mira_teaches_is_promised_and_gets_a_skill_point(bool hasBought, int points)
+    {
+        var (errand, growth) = (Errand("Rooftop Round"), Hub.mainPlayerExperienceSystem);
+        errand.GetComponent<objectExperienceSystem>().experienceAmount = 0; // a new level would bring a point, too
+        errand.startObjective();
+        if (hasBought) Hub.mainPlayerSkillsSystem.getSkillByName(Skills.LongReel);
+        Host.Run(0.1f);
+        errand.setObjectiveComplete();
+        errand.giveRewardToPlayer();
+        Host.Run(0.1f);
+        var promise = hasBought ? "A skill point" : "The skill Long Reel";
+        Assert.Equal(points, growth.totalExperiencePoints);
+        Assert.StartsWith(promise, errand.objectiveRewards);
+        Assert.StartsWith(promise, Hub.mainObjectiveLogSystem.objectiveSlotInfoList[0].objectiveRewards);
+    }
+
     [Fact]
     public void What_failed_is_offered_again_and_a_mark_leads_to_the_pay()
     {
