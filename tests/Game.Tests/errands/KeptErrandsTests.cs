@@ -62,6 +62,27 @@ public sealed class KeptErrandsTests : KeptGame
     }
 
     [Fact]
+    public void A_reward_that_waits_and_a_board_without_errands_are_known_after_a_load()
+    {
+        Shortcut.IntoGame(ModeSelection.FreeMode, level: 1, host.Run);
+        foreach (var name in new[] { "Lost Parcels", "Rooftop Round" })
+        {
+            Errand(name).startObjective();
+            Errand(name).setObjectiveComplete();
+        }
+        Errand("Lost Parcels").giveRewardToPlayer();
+        Hero.mainPlayerSkillsSystem.getSkillByName(Skills.LongReel);
+        Mira().setCompleteDialogIndex(1); // as older games have left her
+        LeaveAndContinue();
+        Assert.Equal((2, true), (Mira().currentDialogIndex, Errand("Rooftop Round").objectiveRewards.StartsWith("A skill point")));
+        Assert.Equal((false, true), (IsOnMap("Market Board"), IsOnMap("Garage Board")));
+
+        static bool IsOnMap(string board) => Hero.mainMapSystem.mapObjects.Exists(entry => entry.mapObject.Name == board);
+
+        static dialogContentSystem Mira() => SceneObject.Find("Mira").GetComponent<characterDialogContentSystem>().mainDialogContentSystem;
+    }
+
+    [Fact]
     public void Whoever_comes_to_the_vault_by_another_way_has_the_steps_before_it_behind_him()
     {
         Scenes.Load("Museum");

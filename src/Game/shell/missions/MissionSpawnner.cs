@@ -5,6 +5,9 @@ namespace Game.Shell;
 /// <summary>A mission: when the player enters its trigger, an enemy appears at each of its points, perhaps after a cut-scene.</summary>
 public sealed class MissionSpawnner : Component
 {
+    /// <summary>Metres: in free mode its enemies let the hero go who is farther away from them and from their place.</summary>
+    public const float Escape = 100;
+
     /// <summary>Their number is the number of kills that wins.</summary>
     public Transform[] spawnPoints = [];
     /// <summary>Templates; each point draws one.</summary>
@@ -33,6 +36,14 @@ public sealed class MissionSpawnner : Component
         // the cut-scene shows the hero on foot, so whoever comes at the wheel goes without it
         if (onFoot && vehicleMission && missionCutScene && game && !game.gameOver) StartRoutine(PlayCutScene(game));
         else SpawnEnemies();
+    }
+
+    /// <summary>Whoever has got away finds the way back, since no other fight begins before this one is over.</summary>
+    protected override void OnFrame()
+    {
+        if (!spawned || !hudNavPoint || ModeSelection.modeNumber != ModeSelection.FreeMode) return;
+        var hero = CustomGameManager.instance.player.Transform.Position;
+        hudNavPoint.SetActive(Vector3.Distance(hero, hudNavPoint.Transform.Position) > Escape);
     }
 
     /// <summary>Whether the visitor is a vehicle with the hero at the wheel.</summary>

@@ -46,10 +46,12 @@ public partial class objectiveStationUISystem
         slot.takeWidget(made.GetComponent<objectiveMenuIconElement>(), made);
         slot.writeWidget();
 
-        var level = slot.objectiveMenuIconElementManager.objectiveMinLevelText;
+        var (level, place) = (slot.objectiveMenuIconElementManager.objectiveMinLevelText,
+            slot.objectiveMenuIconElementManager.objectiveLocationText);
         var showsLevel = checksLevel && mission.useMinPlayerLevel && showMissionsWithHigherLevel;
         hudParts.show(level, showsLevel);
         if (showsLevel) missionTexts.writeAsIs(level, $"{missionTexts.localized("Level")}: {mission.minPlayerLevel}");
+        if (level && place && isForHisLevel(mission)) level.Color = place.Color; // it warns only who lacks it
         showState(slot);
         objectiveSlotInfoList.Add(slot);
     }

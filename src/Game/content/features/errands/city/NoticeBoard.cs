@@ -13,7 +13,7 @@ static class NoticeBoard
         site.Decor(board, Vector3.Zero);
         site.Bulk("Board Bulk", Vector3.Zero, new(2.2f, 2.3f, 0.2f));
         site.Spot("Before The " + name, new(0, 0, 1.2f), yaw: 180);
-        MapMarkers.Add(site.Root.SceneObject, MapIcons.Errands, "Notice board", "Errands for whoever has the time.");
+        var icon = MapMarkers.Add(site.Root.SceneObject, MapIcons.Errands, "Notice board", "Errands for whoever has the time.");
 
         var device = Usable.Around(site.Root.SceneObject, "Read", "Notice board", reach: 1.8f).SceneObject.AddComponent<electronicDevice>();
         var station = Errand.Keep(device.SceneObject, errands);
@@ -24,7 +24,8 @@ static class NoticeBoard
         foreach (var errand in errands) ErrandGiver.Add(errand, site.Root.SceneObject);
         var sign = TurningSign.Put(site.Root, 2.9f);
         station.eventOnMissionAvailables.Bind(sign, static sign => sign.SetActive(true));
-        station.eventOnAllMissionsComplete.Bind(sign, static sign => sign.SetActive(false));
+        station.eventOnAllMissionsComplete.Bind(sign, static sign => sign.SetActive(false))
+            .Bind(icon, static icon => icon.CallLater(0, icon.removeMapObject)); // after a load it has yet to be made
     }
 
     static Mesh MakeBoard()

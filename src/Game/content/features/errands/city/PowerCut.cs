@@ -28,6 +28,8 @@ sealed class PowerCut : Component
             "fuses. Hurry, and mind who likes it dark.", Places.BuildingSite.Name, money: 45, experience: 120);
         errand.Gives(Supplies.Drink, 2);
         errand.Mission.objectivesFollowsOrder = errand.Mission.giveRewardOnObjectiveComplete = true;
+        // all levers are marked: the paint on the mast tells which one is next
+        errand.Mission.enableAllMapObjectInformationAtOnce = errand.Mission.showAmountOfSubObjectivesComplete = true;
         errand.Against(Seconds);
 
         var power = site.Root.SceneObject.AddComponent<PowerCut>();
@@ -70,7 +72,7 @@ sealed class PowerCut : Component
         site.Spot($"Before The {name} Fuse", foot + new Vector3(0, 0, -1));
         Handles.Add(handle);
 
-        errand.Step(name); // without a mark: the paint on the mast tells which lever is meant
+        errand.Step(name, at: box.Root.SceneObject);
         Usable.AddTo(box.Root.SceneObject, "Throw", "Lever", reach: 1.2f).Used
             .Bind(this, Handles.Count - 1, static (power, lever) => power.Throw(lever));
         Move(Handles.Count - 1, up: false);
@@ -84,6 +86,7 @@ sealed class PowerCut : Component
         else Mission.removeSubObjectiveComplete(fuses[lever].Name);
         if (!Mission.isObjectiveInProcess() && !Mission.isObjectiveComplete())
             Messages.Show(Mission.mainPlayerComponentsManager, "The wrong lever: the fuses have blown");
+        else if (IsUp(lever)) Messages.Show(Mission.mainPlayerComponentsManager, "The right lever: its fuse holds");
     }
 
     bool IsUp(int lever) => Current.taskInfoList[lever].taskComplete;

@@ -3,12 +3,19 @@ namespace Game.Content;
 /// <summary>Mira carries letters over the roofs. Whoever wants to help flies her round along the Avenue, against her time.</summary>
 sealed class RooftopRound : Component
 {
-    const string Courier = "Mira", Round = "Round";
+    const string Courier = "Mira", Round = "Round", Lesson = "The skill " + Skills.LongReel;
     const float HoopRadius = 4.5f;
+    /// <summary>The place of her conversation about the reward.</summary>
+    const int Thanks = 2;
 
     public objectiveEventSystem Mission;
+    public objectExperienceSystem Reward;
     public waypointPlayerPathSystem Path;
+    public dialogContentSystem Mira;
     public List<SceneObject> Hoops = [];
+
+    playerComponentsManager hero;
+    skillInfo lesson;
 
     static readonly Mesh hoop = MakeHoop();
 
@@ -19,15 +26,17 @@ sealed class RooftopRound : Component
         var errand = new Errand(site, "Rooftop Round", "Fly through the hoops along the Avenue",
             "One letter, nine hoops, and the street far below. The web will carry you: let go on the way up. Miss no hoop, mind the time.",
             Places.Avenue.Name, money: 80, experience: 250);
-        errand.Promise("The skill " + Skills.LongReel);
+        errand.Promise(Lesson);
         errand.Reward.getSkill = errand.Reward.showMessageOnGetSkill = true;
         errand.Reward.skillToGetName = Skills.LongReel;
         errand.Reward.messageOnGetSkill = "You have learned -SKILLNAME-.";
+        errand.Reward.skillPointsAmount = 1;
         errand.Step(Round);
         Hurry.AddTo(errand.Mission);
 
         var round = site.Root.SceneObject.AddComponent<RooftopRound>();
         round.Mission = errand.Mission;
+        round.Reward = errand.Reward;
         round.AddPath(site, city, errand);
         errand.Mission.eventOnObjectiveStart.Bind(round, static round => round.Begin());
         errand.Mission.eventWhenObjectiveNotComplete.Bind(round, static round => round.Path.stopPath());
@@ -116,9 +125,29 @@ sealed class RooftopRound : Component
         if (Mission.isObjectiveInProcess()) Mission.stopObjective();
     }
 
+    protected override void OnStart()
+    {
+        hero = ZLM_Utils.findMainPlayerOnScene().GetComponent<playerComponentsManager>();
+        lesson = hero.mainPlayerSkillsSystem.getSkillInfoByName(Skills.LongReel);
+    }
+
     protected override void OnFrame()
     {
         for (var i = 0; i < Hoops.Count; i++) Hoops[i].SetActive(Path.pathActive && i >= Path.pointsReached && i <= Path.pointsReached + 1);
+        if (Mission.isRewardsObtained()) return;
+        if (Mission.isObjectiveComplete()) Mira.setCompleteDialogIndex(Thanks);
+        if (Reward.getSkill && lesson.skillComplete) PromisePoint();
+    }
+
+    /// <summary>He has bought by now what she would have taught him.</summary>
+    void PromisePoint()
+    {
+        Reward.getSkill = false;
+        Reward.getSkillPoints = Reward.useEventOnReward = true;
+        Reward.eventtOnReward.Bind(hero, static hero => Messages.Show(hero, "You know Long Reel already: one skill point!"));
+        Mission.objectiveRewards = Mission.objectiveRewards.Replace(Lesson, "A skill point");
+        if (hero.mainObjectiveLogSystem.objectiveSlotInfoList.Find(slot => slot.objectiveEventManager == Mission) is { } entry)
+            entry.objectiveRewards = Mission.objectiveRewards;
     }
 
     sealed class Gate : Component
@@ -139,7 +168,7 @@ sealed class RooftopRound : Component
     void AddCourier(Site avenue, Errand errand)
     {
         var roof = Spot.Find("Avenue Roof").Transform.Position - avenue.Root.Position;
-        var talk = Townsfolk.Add(avenue, roof + new Vector3(2.5f, 0, 6.5f), 200, Courier, CityLooks.Courier);
+        var talk = Mira = Townsfolk.Add(avenue, roof + new Vector3(2.5f, 0, 6.5f), 200, Courier, CityLooks.Courier);
         var station = Errand.Keep(talk.SceneObject, errand);
         ErrandGiver.Add(errand, talk.dialogOwner, signHeight: 2.2f);
         station.useCharacterObjectivePanel = true;
@@ -168,7 +197,8 @@ sealed class RooftopRound : Component
                 {
                     Id = "across", Gesture = TalkMoves.Point, Then = ["ask"],
                 },
-                OfWork(station),
+                new Say("Let me look into my bag.") { Id = "work" },
+                Offer(station),
                 Farewell("Keep to the roofs.", goesOn: true)),
             Conversation.Write(Courier,
                 new Say("You again! Still no hat, I see.")
@@ -176,24 +206,39 @@ sealed class RooftopRound : Component
                     Gesture = TalkMoves.Wave,
                     Answers = [new("Have you got work for me?", "work"), new(Conversation.Goodbye, "bye")],
                 },
-                OfWork(station),
+                new Say("Let me look into my bag.") { Id = "work" },
+                Offer(station),
                 Farewell("Fly well.", goesOn: false)),
+            Conversation.Write(Courier,
+                new Say("Nine hoops, and the letter is still dry! This is for you.")
+                {
+                    Ends = true,
+                    Gesture = TalkMoves.Wave,
+                    Does = line =>
+                    {
+                        line.activateWhenDialogClosed = line.setNewCompleteDialogID = true;
+                        line.newCompleteDialogID = 1;
+                        line.eventOnDialog.Bind(Mission, static mission => mission.giveRewardToPlayer());
+                    },
+                }),
         ];
         Conversation.Translate(talk);
     }
 
-    static Say OfWork(objectiveStationSystem station) => new("Let me look into my bag.")
+    /// <summary>Her window takes the place of the next line: whoever is called away before it never sees it.</summary>
+    static Say Offer(objectiveStationSystem station) => new("")
     {
-        Id = "work",
         Ends = true,
-        Gesture = TalkMoves.Explain,
         Does = line =>
         {
-            line.activateWhenDialogClosed = line.useEventToSendPlayer = true;
-            line.eventToSendPlayer.Bind(station, static (station, hero) => station.setCurrentPlayer(hero))
-                .Bind(station, static (station, _) => station.activateObjectiveStation());
-            line.setNewCompleteDialogID = true;
+            line.useEventToSendPlayer = line.setNewCompleteDialogID = true;
             line.newCompleteDialogID = 1;
+            line.eventToSendPlayer.Bind(station, static (station, hero) =>
+            {
+                hero.GetComponent<playerComponentsManager>().mainDialogSystem.closeDialog();
+                station.setCurrentPlayer(hero);
+                station.activateObjectiveStation();
+            });
         },
     };
 
