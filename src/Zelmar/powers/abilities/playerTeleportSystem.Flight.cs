@@ -117,6 +117,7 @@ public partial class playerTeleportSystem
     {
         if (!teleportInProcess) return;
         teleportInProcess = false;
+        mainPlayerController.fitIntoPlace();
         if (currentUseActionSystemOnTeleportValue) mainPlayerController.stopCustomAction(actionNameUsedOnTeleport);
         if (changeCameraFovOnTeleport) mainPlayerCamera.setOriginalCameraFov();
         checkEventOnTeleport(false);

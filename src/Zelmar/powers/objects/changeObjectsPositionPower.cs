@@ -29,5 +29,6 @@ public class changeObjectsPositionPower : aimedPower
 
         (target.Transform.Position, playerTransform.Position) = (forTarget, forPlayer);
         if (playerCameraTransform) playerCameraTransform.Position = forPlayer;
+        if (playerTransform.GetComponent<playerController>() is var walker && walker) walker.fitIntoPlace();
     }
 }

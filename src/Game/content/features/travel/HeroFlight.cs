@@ -36,7 +36,7 @@ public static class HeroFlight
         {
             if (hero.crouching) hero.crouch();
         });
-        flight.eventOnStateEnabled.Bind(hero.mainRigidbody, static body => body.AddForce(new(0, 5, 0), ForceMode.VelocityChange));
+        flight.eventOnStateEnabled.Bind(hero.mainRigidbody, static body => body.AddForce(body.Transform.Up * 5, ForceMode.VelocityChange));
         TravelFeature.AddDragBetween(hero, flight.eventOnStateEnabled, flight.eventOnStateDisabled, AirDrag);
         return flight;
     }

@@ -61,7 +61,7 @@ public static class InfoPanel
         var letters = new SceneObject("Letters", sign.Root).AddComponent<WorldText>();
         letters.Transform.SetLocalPositionAndRotation(new(0.075f, DeskHeight + 0.06f, -0.05f), Quaternion.Euler(DeskSlope, 0, 0));
         letters.Text = title;
-        letters.Size = 0.09f;
+        letters.Size = MathF.Min(0.09f, 0.9f / title.Length); // a long title would run over the edge
         letters.Color = Theme.Surface;
         letters.Bold = true;
         return Zone(sign.Root, new(reach * 2, 4, reach * 2), title, text);

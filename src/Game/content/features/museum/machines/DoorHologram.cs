@@ -20,6 +20,7 @@ static class DoorHologram
         var place = Marks.Put(doorway.Name + " Hologram", door.Transform, new(0, 2.35f, -front)); // over the head of who stands below it
         var board = Boards.Add("Hologram", place, default, new(1500, 620));
         board.LocalScale = new(0.0012f);
+        board.SceneObject.AddComponent<Turning>();
         var left = Piece(board, "Wheel", wheel, turning, new(-520, 0), 420);
         var middle = Piece(board, "Eye", eye, opening, new(-520, 0), 210);
         var words = Boards.Line("", board, new(190, 0), new(960, 220), 170);
@@ -50,6 +51,16 @@ static class DoorHologram
 
         door.doorTypeInfo = doorSystem.doorType.hologram;
         door.hologram = panel.SceneObject;
+    }
+
+    /// <summary>Whoever comes back through the open door can read it, too.</summary>
+    sealed class Turning : Component
+    {
+        protected override void OnLateFrame()
+        {
+            if (Camera.Main && Vector3.Dot(Transform.Forward, Transform.Position - Camera.Main.Transform.Position) < 0)
+                Transform.LocalRotation *= Quaternion.Euler(0, 180, 0);
+        }
     }
 
     static SceneObject Piece(RectTransform board, string name, Texture picture, AnimationClip clip, Vector2 middle, float size)
