@@ -14,7 +14,7 @@ static class MuseumDoors
 
     /// <summary>None for an open doorway.</summary>
     public static doorSystem Add(MuseumPlan museum, Doorway doorway) =>
-        Hang(museum.Root, doorway.Name, doorway.Sill, doorway.Yaw, new(doorway.Width, doorway.Height), doorway.Leaves);
+        Hang(museum.PlaceOf(doorway), doorway.Name, doorway.Sill, doorway.Yaw, new(doorway.Width, doorway.Height), doorway.Leaves);
 
     /// <param name="yaw">The way through it.</param>
     public static doorSystem Hang(Transform parent, string name, Vector3 sill, float yaw, Vector2 size, Leaves leaves)
