@@ -24,6 +24,7 @@ public sealed class NightWatchTests : IDisposable
     {
         Assert.Equal(["Cloakroom Door", "Hall Door", "Lift Foyer", "Office Door", "Street Door"], DoorsSeenFrom("Before The Notice"));
         Assert.Equal(["Office Door"], DoorsSeenFrom("Before The Computer"));
+        Assert.Single(SceneObject.FindComponents<DoorLamp>(), static lamp => lamp.Strip.Enabled); // not the one on its other side
         Assert.Contains("Hidden Wall", DoorsSeenFrom("Before The Busts"));
 
         IEnumerable<string> DoorsSeenFrom(string spot)

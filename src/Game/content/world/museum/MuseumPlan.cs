@@ -38,6 +38,9 @@ public sealed class MuseumPlan
         {
             places[doorway] = Marks.Put("Doorway", Root);
             doors[doorway] = MuseumDoors.Add(this, doorway);
+            // each is seen from its own room only
+            foreach (var lamp in places[doorway].GetComponentsInChildren<DoorLamp>())
+                lamp.Transform.SetParent(SiteOf(Rooms.At(lamp.Transform.Position)).Root);
         }
     }
 
