@@ -14,7 +14,7 @@ static class MuseumDoors
 
     /// <summary>None for an open doorway.</summary>
     public static doorSystem Add(MuseumPlan museum, Doorway doorway) =>
-        Hang(museum.Root, doorway.Name, doorway.Sill, doorway.Yaw, new(doorway.Width, doorway.Height), doorway.Leaves);
+        Hang(museum.PlaceOf(doorway), doorway.Name, doorway.Sill, doorway.Yaw, new(doorway.Width, doorway.Height), doorway.Leaves);
 
     /// <param name="yaw">The way through it.</param>
     public static doorSystem Hang(Transform parent, string name, Vector3 sill, float yaw, Vector2 size, Leaves leaves)
@@ -80,7 +80,7 @@ static class MuseumDoors
     }
 }
 
-/// <summary>The strip above a door, on both sides: red while it is locked.</summary>
+/// <summary>The strip above a door, one on each side: red while it is locked.</summary>
 sealed class DoorLamp : Component
 {
     static readonly Color free = Color.Hex(0xFFEFC0), shut = Color.Hex(0xE5483B);
@@ -90,11 +90,16 @@ sealed class DoorLamp : Component
 
     public static void AddTo(doorSystem door, Vector2 doorway)
     {
-        var strip = Figures.Show("Door Lamp", door.Transform, Shapes.Box, Paint.Material(free, "Unlit"), new(0, doorway.Y + 0.25f, 0));
-        strip.Transform.LocalScale = new(doorway.X * 0.6f, 0.07f, 2 * Room.WallThickness + 0.34f);
-        var lamp = strip.AddComponent<DoorLamp>();
-        lamp.Door = door;
-        lamp.Strip = strip.GetComponent<Renderer>();
+        const float deep = Room.WallThickness + 0.17f;
+        foreach (var side in new[] { -1, 1 })
+        {
+            var place = new Vector3(0, doorway.Y + 0.25f, side * deep / 2);
+            var strip = Figures.Show("Door Lamp", door.Transform, Shapes.Box, Paint.Material(free, "Unlit"), place);
+            strip.Transform.LocalScale = new(doorway.X * 0.6f, 0.07f, deep);
+            var lamp = strip.AddComponent<DoorLamp>();
+            lamp.Door = door;
+            lamp.Strip = strip.GetComponent<Renderer>();
+        }
     }
 
     bool? isShut;

@@ -8,6 +8,7 @@ public sealed class MuseumPlan
 {
     readonly Dictionary<Room, Site> sites = new(ReferenceEqualityComparer.Instance);
     readonly Dictionary<Room, RoomLamps> lamps = new(ReferenceEqualityComparer.Instance);
+    readonly Dictionary<Doorway, Transform> places = new(ReferenceEqualityComparer.Instance);
     readonly Dictionary<Doorway, doorSystem> doors = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>Holds all that is built. None before that.</summary>
@@ -15,6 +16,8 @@ public sealed class MuseumPlan
 
     public Site SiteOf(Room room) => sites[room];
     public RoomLamps LampsOf(Room room) => lamps[room];
+    /// <summary>Holds what stands in a doorway, and is seen from both its rooms.</summary>
+    public Transform PlaceOf(Doorway doorway) => places[doorway];
     /// <summary>None where a doorway is open, or closed by something else than a door.</summary>
     public doorSystem DoorOf(Doorway doorway) => doors.GetValueOrDefault(doorway);
 
@@ -31,7 +34,14 @@ public sealed class MuseumPlan
             lamps[room] = RoomLamps.Add(room, site);
             AddSpot(site, room);
         }
-        foreach (var doorway in Doorways.All) doors[doorway] = MuseumDoors.Add(this, doorway);
+        foreach (var doorway in Doorways.All)
+        {
+            places[doorway] = Marks.Put("Doorway", Root);
+            doors[doorway] = MuseumDoors.Add(this, doorway);
+            // each is seen from its own room only
+            foreach (var lamp in places[doorway].GetComponentsInChildren<DoorLamp>())
+                lamp.Transform.SetParent(SiteOf(Rooms.At(lamp.Transform.Position)).Root);
+        }
     }
 
     /// <summary>Each room has a spot of its name, inside the door by which one comes in first.</summary>

@@ -17,8 +17,8 @@ sealed class NightWatch : Component
 
     public MuseumPlan Museum;
 
-    /// <summary>What was switched off in each room that is out of sight.</summary>
-    readonly Dictionary<Room, List<Component>> hidden = new(ReferenceEqualityComparer.Instance);
+    /// <summary>What was switched off in each room and doorway that is out of sight.</summary>
+    readonly Dictionary<Transform, List<Component>> hidden = [];
     readonly HashSet<Room> inSight = new(ReferenceEqualityComparer.Instance);
     readonly Queue<Room> seen = [];
     Daylight outside;
@@ -63,7 +63,12 @@ sealed class NightWatch : Component
             foreach (var doorway in Doorways.All)
                 if (doorway.Joins(room) && IsOpen(doorway)) Enter(ReferenceEquals(doorway.From, room) ? doorway.To : doorway.From);
         foreach (var room in Rooms.All)
-            if (inSight.Contains(room) == hidden.ContainsKey(room)) Show(room, inSight.Contains(room));
+        {
+            Museum.LampsOf(room).SetInSight(inSight.Contains(room));
+            Show(Museum.SiteOf(room).Root, inSight.Contains(room));
+        }
+        foreach (var doorway in Doorways.All)
+            Show(Museum.PlaceOf(doorway), inSight.Contains(doorway.From) || inSight.Contains(doorway.To));
     }
 
     void Enter(Room room)
@@ -73,19 +78,19 @@ sealed class NightWatch : Component
 
     bool IsOpen(Doorway doorway) => doorway.To != null && (Museum.DoorOf(doorway) is var door && !door || !door.isDoorClosed());
 
-    void Show(Room room, bool state)
+    void Show(Transform root, bool state)
     {
-        Museum.LampsOf(room).SetInSight(state);
+        if (state != hidden.ContainsKey(root)) return;
         if (state)
         {
-            foreach (var part in hidden[room]) if (part) part.Enabled = true;
-            hidden.Remove(room);
+            foreach (var part in hidden[root]) if (part) part.Enabled = true;
+            hidden.Remove(root);
             return;
         }
-        var root = Museum.SiteOf(room).Root.SceneObject;
-        List<Component> parts = [.. root.GetComponentsInChildren<Renderer>(), .. root.GetComponentsInChildren<Canvas>(),
-            .. root.GetComponentsInChildren<Light>()];
-        hidden[room] = parts;
+        var thing = root.SceneObject;
+        List<Component> parts = [.. thing.GetComponentsInChildren<Renderer>(), .. thing.GetComponentsInChildren<Canvas>(),
+            .. thing.GetComponentsInChildren<Light>()];
+        hidden[root] = parts;
         // what stands still would begin anew when it is switched on
         parts.RemoveAll(static part => !part.Enabled || part is ParticleSystem sparks && !sparks.IsPlaying);
         foreach (var part in parts) part.Enabled = false;

@@ -133,7 +133,7 @@ static class MusicRoom
         var (door, colour) = (Doorways.Hidden, Rooms.Music.Wall);
         var look = new MeshBuilder().In(colour).Block(Vector3.Zero, new(door.Width, door.Height, 0.5f))
             .In(colour * 0.72f).Block(new(0, 0, 0.25f), new(door.Width, 1.1f, 0.06f));
-        var wall = Figures.Show("Hidden Wall", museum.Root, look.Build("Hidden Wall"), Paint.Material(Color.White), door.Sill);
+        var wall = Figures.Show("Hidden Wall", museum.PlaceOf(door), look.Build("Hidden Wall"), Paint.Material(Color.White), door.Sill);
         wall.Transform.LocalRotation = Quaternion.Euler(0, door.Yaw + 180, 0);
         var bulk = wall.AddComponent<BoxCollider>();
         (bulk.Centre, bulk.Size) = (new(0, door.Height / 2, 0), new(door.Width, door.Height, 0.5f));
