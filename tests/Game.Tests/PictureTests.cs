@@ -180,6 +180,31 @@ public sealed class PictureTests : IDisposable
     }
 
     [ScreenFact]
+    public void A_sign_right_before_the_eye_is_gone_whole_with_its_letters()
+    {
+        window = new Window(host, "Test", 320, 240);
+        var camera = new SceneObject("Camera").AddComponent<Camera>();
+        (camera.Target, camera.RoomBeforeEye) = (new RenderTexture(200, 100), 1);
+        var sign = Show(Shapes.Box, new(0, 0, 4), Color.Red, "Sign");
+        (sign.Transform.LocalScale, sign.Transform.LocalRotation) = (new(2, 0.3f, 0.04f), Quaternion.Euler(0, 60, 0));
+        var letters = new SceneObject("Letters").AddComponent<WorldText>();
+        (letters.Text, letters.Sign, letters.Transform.Position) = ("Street", sign, new(0, 0, 2));
+        Assert.True(ShowsAnything());
+        sign.Enabled = false;
+        Assert.True(ShowsAnything()); // the letters
+        sign.Enabled = true;
+        sign.Transform.Position = new(0, 0, 1.2f);
+        Assert.False(ShowsAnything());
+
+        bool ShowsAnything()
+        {
+            (camera.Clear, camera.Background) = (CameraClear.Color, Color.Black);
+            camera.Render();
+            return camera.Target.Pixels.Where(static (_, i) => i % 4 < 3).Any(static part => part > 20);
+        }
+    }
+
+    [ScreenFact]
     public void Things_of_many_shapes_share_a_draw_call_and_still_look_like_themselves()
     {
         window = new Window(host, "Test", 320, 240);

@@ -8,6 +8,9 @@ in vec3 localNormal;
 flat in vec3 size;
 flat in vec4 values;        // x: amount, y: rim light, z: glow, w: 1 for what never moves, -1 for what moves freely
 flat in vec4 secondColor;
+#ifdef SIGN
+flat in float nearness;
+#endif
 
 uniform sampler2D mainTexture;
 uniform sampler2D secondTexture;
@@ -108,6 +111,9 @@ void main() {
     vec4 base = color;
 #if (defined(LIT) || defined(OUTLINE)) && !defined(WATER)
     if (inHole(besideSubject(), 1)) hidden = true;
+#endif
+#ifdef SIGN
+    if (inHole(smoothstep(0.5, 0.8, nearness / max(groundLight.w, 0.001)), 1)) hidden = true; // or it would fill the picture
 #endif
 #ifdef SKINNED
     if (inHole(smoothstep(0.5, 1.0, distance(position, eye.xyz) / max(groundLight.w, 0.001)), 1)) hidden = true;
