@@ -111,6 +111,15 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
         return frame.SkyLight.W > 0 && letters < 0 && !(letters < eye && isFar);
     }
 
+    /// <summary>When half of a sign is gone, as in surface.glsl, its letters are.</summary>
+    bool IsTooNear(Renderer sign)
+    {
+        if (!sign) return false;
+        var (off, size) = (sign.Transform.InverseTransformPoint(frame.Eye.AsVector3()), sign.Transform.WorldScale);
+        var beyond = Vector3.Max(Vector3.Abs(off) - new Vector3(0.5f), Vector3.Zero) * size;
+        return beyond.Length() < 0.65f * size.X * frame.GroundLight.W;
+    }
+
     void Collect(in Frustum frustum, LayerMask layers, Vector3 eye, float smallest)
     {
         layered.Clear();
@@ -125,7 +134,8 @@ sealed unsafe partial class WorldPainter(InterfacePainter letters)
             }
             else if (!layers.Has(renderer.SceneObject.Layer)) continue;
             else if (Ribbons.CentreOf(renderer) is { } centre) layered.Add(new(Vector3.Distance(centre, eye), null, 0, renderer));
-            else if (renderer is WorldText text && CanBeRead(text, frustum, eye, smallest) && !IsCutAway(text.Transform.Position))
+            else if (renderer is WorldText text && CanBeRead(text, frustum, eye, smallest) && !IsCutAway(text.Transform.Position) &&
+                !IsTooNear(text.Sign))
                 layered.Add(new(Vector3.Distance(text.Transform.Position, eye), null, 0, null, text.DrawList, text.Transform.DrawnToWorld));
         }
         foreach (var shown in seen)

@@ -20,6 +20,9 @@ flat out vec3 size;  // how long a metre of its own is in the world
 out vec3 localNormal;
 flat out vec4 values;
 flat out vec4 secondColor;
+#ifdef SIGN
+flat out float nearness;   // of the eye, in widths of the sign
+#endif
 
 // See ValueTable.cs.
 vec4 rowOf(sampler2D table, int number) { return texelFetch(table, ivec2(number & 1023, number >> 10), 0); }
@@ -52,6 +55,10 @@ void main() {
     size = vec3(length(a), length(b), length(c));
     local = inPosition * size;
     localNormal = facing;
+#ifdef SIGN
+    vec3 off = eye.xyz - vec3(rowX.w, rowY.w, rowZ.w), along = abs(vec3(dot(off, a), dot(off, b), dot(off, c))) / size;
+    nearness = length(max(along - size / 2, 0)) / size.x;
+#endif
 
     uv = inUv * uvScaleOffset.xy + uvScaleOffset.zw;
     color = rowOf(instances, first + 3) * inColor;

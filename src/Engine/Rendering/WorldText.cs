@@ -8,6 +8,8 @@ public sealed class WorldText : Renderer
     /// <summary>Height of a line, metres.</summary>
     public float Size = 0.2f;
     public bool Bold;
+    /// <summary>What it stands on, if that gives way to a near eye: then the letters go, too.</summary>
+    public Renderer Sign;
 
     readonly UIDrawList list = new();
     (string, Color, float, bool, int) laidOut;

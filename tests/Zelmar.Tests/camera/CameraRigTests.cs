@@ -251,6 +251,25 @@ public sealed class CameraRigTests : IDisposable
     }
 
     [Fact]
+    public void On_its_way_home_from_a_seat_the_lens_looks_through_the_wall_behind_him()
+    {
+        var rig = MakeRig(character, static rig =>
+        {
+            rig.mainCameraTransform = new SceneObject("Mount", rig.pivotCameraTransform).Transform;
+            rig.mainCamera.Transform.SetParent(rig.mainCameraTransform);
+            rig.nearestLens = 2;
+        });
+        host.Run(2);
+        rig.pauseOrPlayCamera(false);
+        var wall = new SceneObject("Wall").AddComponent<BoxCollider>();
+        (wall.Size, wall.Transform.Position) = (new(4, 4, 0.2f), new(0, 1.5f, -1));
+        rig.settleLens(1);
+        host.Run(0.5f);
+        Assert.Equal(1, rig.mainCamera.CutShare);
+        Near(new(0, 0, 1), rig.mainCamera.CutAway.Normal, 0.01f);
+    }
+
+    [Fact]
     public void The_dead_do_not_see_below_the_ground()
     {
         var ground = new SceneObject("Ground").AddComponent<BoxCollider>();

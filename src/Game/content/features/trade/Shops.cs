@@ -56,7 +56,7 @@ static class Shops
         person.Transform.SetLocalPositionAndRotation(stall + new Vector3(1.15f, 0, 0), Quaternion.Euler(0, -90, 0));
         Person.AddTo(person, look);
 
-        market.Sign(name, stall + new Vector3(0, 3.35f, 0), new(3, 0.7f), -90, Theme.Surface);
+        market.Sign(name, stall + new Vector3(0, 3.35f, 0), new(3, 0.7f), -90, Theme.Surface, givesWay: true);
         market.Spot("Before The " + name, stall - Vector3.UnitX * 1.5f, 90);
 
         var counter = new SceneObject(name + " Counter", market.Root) { Transform = { LocalPosition = stall - Vector3.UnitX * 0.7f } };

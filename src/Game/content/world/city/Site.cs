@@ -82,12 +82,19 @@ public sealed class Site
         return letters;
     }
 
-    /// <summary>A board that can be read from both sides. One that stands where people walk is solid.</summary>
-    public void Sign(string text, Vector3 foot, Vector2 size, float yaw, Color board, Color? ink = null, bool solid = false)
+    /// <summary>
+    /// A board that can be read from both sides. One that stands where people walk is solid, and one that hangs where the camera flies
+    /// gives way to it.
+    /// </summary>
+    public void Sign(string text, Vector3 foot, Vector2 size, float yaw, Color board, Color? ink = null, bool solid = false,
+        bool givesWay = false)
     {
-        Box("Sign", foot, new(size.X, size.Y, size.Y * 0.12f), board, yaw, solid);
+        var plate = new Vector3(size.X, size.Y, size.Y * 0.12f);
+        var sign = givesWay ? Box("Sign", foot, plate, Paint.Material(board, "Sign"), yaw, solid).GetComponent<Renderer>() : null;
+        if (!sign) Box("Sign", foot, plate, board, yaw, solid);
         foreach (var turn in new[] { yaw, yaw + 180 })
-            Letters(text, foot + Maths.Yawed(new(0, size.Y / 2, size.Y * 0.06f + 0.03f), turn), turn, size.Y * 0.7f, ink ?? Color.White);
+            Letters(text, foot + Maths.Yawed(new(0, size.Y / 2, size.Y * 0.06f + 0.03f), turn), turn, size.Y * 0.7f, ink ?? Color.White)
+                .Sign = sign;
     }
 
     /// <summary>Gives the ground in a box to an area of the navigation mesh.</summary>

@@ -6,20 +6,24 @@ public static class InfoPanel
     public const float BoardWidth = 2.1f;
     /// <summary>Well over the camera that follows the hero, or the board would fill the picture as he walks on.</summary>
     const float BoardFoot = 2.9f, BoardHeight = 0.36f;
+    /// <summary>Of the cube on its post. The lens passes there, so the mesh has its middle in it: that tells how near the eye is.</summary>
+    const float CubeHeight = 1.65f;
     const float DeskHeight = 1, DeskSlope = 50;
 
     static readonly Color blue = Color.Hex(0x2F7DE1);
-    static readonly Mesh post = MakePost(), board = MakeBoard(), desk = MakeDesk();
+    static readonly Mesh post = MakePost(), desk = MakeDesk();
 
     /// <param name="text">A control in brackets, [Jump] or [Weapons/Fire], becomes the player's key or button.</param>
     /// <param name="reach">Metres to each side in which it is read.</param>
     public static infoPanelOnScreenSystem At(Site site, Vector3 foot, string title, string text, float reach = 2.5f)
     {
         var sign = new Site("Info " + title, foot, site.Root);
-        sign.Decor(post, Vector3.Zero);
+        sign.Decor(post, Vector3.Up * CubeHeight, shader: "Sign");
         var top = new Site("Board", new(0, BoardFoot + BoardHeight / 2, 0), sign.Root);
-        top.Decor(board, Vector3.Zero);
-        foreach (var yaw in new[] { 0, 180 }) top.Letters(title, Maths.Yawed(new(0, 0, 0.045f), yaw), yaw, size: 0.22f, Color.White);
+        var board = top.Box("Info Board", new(0, -BoardHeight / 2, 0), new(BoardWidth, BoardHeight, 0.06f), Paint.Material(blue, "Sign"),
+            solid: false).GetComponent<Renderer>();
+        foreach (var yaw in new[] { 0, 180 })
+            top.Letters(title, Maths.Yawed(new(0, 0, 0.045f), yaw), yaw, size: 0.22f, Color.White).Sign = board;
         var zone = Zone<Sign>(sign.Root, new(reach * 2, 4, reach * 2), title, text);
         zone.Board = top.Root;
         return zone;
@@ -81,17 +85,14 @@ public static class InfoPanel
 
     static Mesh MakePost()
     {
-        var mesh = new MeshBuilder().In(Theme.Surface).Block(Vector3.Zero, new(0.07f, BoardFoot, 0.05f))
-            .In(blue).Block(new(0, 1.5f, 0), new(0.3f));
+        var mesh = new MeshBuilder().In(Theme.Surface).Block(new(0, -CubeHeight, 0), new(0.07f, BoardFoot, 0.05f))
+            .In(blue).Block(new(0, -0.15f, 0), new(0.3f));
         // an "i" that goes right through the cube, both ways
         foreach (var yaw in new[] { 0, 90 })
             mesh.At(Vector3.Zero, yaw).In(Color.White)
-                .Block(new(0, 1.54f, 0), new(0.05f, 0.14f, 0.31f)).Block(new(0, 1.71f, 0), new(0.05f, 0.05f, 0.31f));
+                .Block(new(0, -0.11f, 0), new(0.05f, 0.14f, 0.31f)).Block(new(0, 0.06f, 0), new(0.05f, 0.05f, 0.31f));
         return mesh.Build("Info Sign");
     }
-
-    static Mesh MakeBoard() =>
-        new MeshBuilder().In(blue).Block(new(0, -BoardHeight / 2, 0), new(BoardWidth, BoardHeight, 0.06f)).Build("Info Board");
 
     /// <summary>Without a sign: a space that stands on a transform.</summary>
     public static infoPanelOnScreenSystem Zone(Transform parent, Vector3 size, string title, string text) =>

@@ -105,7 +105,7 @@ static class Pavements
         var foot = new Vector3(-Block / 2 + 0.6f, 0, -Block / 2 + 0.6f);
         if (IsBeforeStart(site, foot)) return; // it would stand before the camera
         site.Put(post, foot);
-        site.Sign(StreetBeside(block, 2), foot + new Vector3(0.95f, 2.95f, 0), new(1.8f, 0.3f), 180, Paint.Awnings[1]);
-        site.Sign(StreetBeside(block, 3), foot + new Vector3(0, 2.6f, 0.95f), new(1.8f, 0.3f), 270, Paint.Awnings[1]);
+        site.Sign(StreetBeside(block, 2), foot + new Vector3(0.95f, 2.95f, 0), new(1.8f, 0.3f), 180, Paint.Awnings[1], givesWay: true);
+        site.Sign(StreetBeside(block, 3), foot + new Vector3(0, 2.6f, 0.95f), new(1.8f, 0.3f), 270, Paint.Awnings[1], givesWay: true);
     }
 }
