@@ -4,7 +4,7 @@ public partial class saveGameSystem
 {
     public const string notSavedText = "The game could not be saved: the disk is full, or its files are blocked.";
     public const string noSlotText =
-        "The game could not be saved: another window has saved its own, and no slot is free. Delete a saved game at a phone box.";
+        "The game could not be saved: another window has saved meanwhile, and no slot is free. Delete a saved game at a phone box.";
     const string wayIsShutText = "You can't go there now, because the game can't be saved on the way.";
     const string partNotSavedText = "A part of your game could not be saved. It stays as it was saved before.";
     const string notLoadedText = "A part of your saved game could not be loaded. It is kept as it was saved.";
