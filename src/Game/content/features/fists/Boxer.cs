@@ -129,7 +129,9 @@ public sealed class Boxer : Component
         {
             share += Time.Delta / seconds;
             var back = Maths.ProjectOnPlane(from - other.Position, Transform.Up).Normalized;
-            Transform.Position = Maths.Lerp(from, other.Position + back * distance + Transform.Up * SwoopHeight, Maths.Ease(share));
+            var goal = Maths.Lerp(from, other.Position + back * distance + Transform.Up * SwoopHeight, Maths.Ease(share));
+            var way = Maths.ProjectOnPlane(goal - Transform.Position, Transform.Up);
+            Transform.Position = goal - way + Opponents.Match.freeWay(other, way);
             TurnTo(other);
             yield return null;
         }
