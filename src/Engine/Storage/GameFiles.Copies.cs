@@ -54,6 +54,18 @@ public static partial class GameFiles
         }
     }
 
+    /// <summary>
+    /// For a file that can't be read, such as one that another program has just now. False unless its copy was written after it and is as
+    /// long: then both say the same.
+    /// </summary>
+    public static bool TryReadCopy<T>(string path, out T graph) where T : class
+    {
+        var (file, copy) = (new FileInfo(path), new FileInfo(path + Copy));
+        graph = null;
+        return file.Exists && copy.Exists && copy.Length == file.Length && copy.LastWriteTimeUtc >= file.LastWriteTimeUtc &&
+            TryReadGraph(copy.FullName, out graph);
+    }
+
     /// <summary>The damaged file has been set aside. False when there is no sound copy.</summary>
     static bool TakeCopy<T>(string path, Func<byte[], T> parse, out T result) where T : class
     {

@@ -21,7 +21,7 @@ static class saveFiles
                 records = rebuild?.Invoke();
                 if (state == FileState.Damaged || records?.Count > 0) Notices.Tell(damagedText);
                 break;
-            case FileState.Unreadable:
+            case FileState.Unreadable when !GameFiles.TryReadCopy(path, out records):
                 Notices.Tell("A part of your saved games can't be opened at the moment. It is left as it is.");
                 return null;
         }
