@@ -23,14 +23,19 @@ public static partial class GameFiles
         {
             // the folder may appear late, or be deleted and made anew: then the claim has to be made again
             if (isOurs == true && (claim is null || !Directory.Exists(Folder))) GiveUpClaim();
-            if (isOurs == false && Environment.TickCount64 >= nextClaim && Claim())
-            {
-                isOurs = true;
-                Settings.CatchUp();
-                Notices.Tell("The other game has ended. What you do in this window is saved from now on.");
-            }
             return isOurs ??= Claim();
         }
+    }
+
+    /// <summary>
+    /// Only between two frames. In the middle of a save the slots would have been read while the other game could still write them.
+    /// </summary>
+    static void ClaimAgain()
+    {
+        if (isOurs != false || Environment.TickCount64 < nextClaim || !Claim()) return;
+        isOurs = true;
+        Settings.CatchUp();
+        Notices.Tell("The other game has ended. What you do in this window is saved from now on.");
     }
 
     static bool Claim()

@@ -77,7 +77,7 @@ public static partial class GameFiles
     internal static void Advance()
     {
         if (storing is { Work.IsCompleted: true }) WaitForStored();
-        if (isOurs == false) _ = IsOurs; // it asks again, so that whoever may store knows before he changes anything
+        ClaimAgain();
         if (MayWrite) TryAgain();
     }
 

@@ -156,7 +156,7 @@ public class JointFileTests : IDisposable
             Settings.Save();
             GameFiles.Folder = folder;
             other.StandardInput.WriteLine();
-            Assert.Contains("saved from now on", other.StandardOutput.ReadToEnd());
+            Assert.StartsWith("The other game has ended", other.StandardOutput.ReadToEnd());
         }
         GameFiles.Folder = mine;
         Assert.Equal((1300, 3, 5), (Settings.GetInt("Coins"), Settings.GetInt("Volume"), Settings.GetInt("Level")));
@@ -179,7 +179,9 @@ static class OtherGame
             Notices.TryTake(out var notice);
             Console.WriteLine($"{coins} {notice}");
             Console.ReadLine();
-            while (!GameFiles.IsOurs) Thread.Sleep(10);
+            Thread.Sleep(1100); // it asks each second
+            if (GameFiles.IsOurs) Console.Write("In the middle of a save: ");
+            while (!GameFiles.IsOurs) GameFiles.Advance();
             Settings.SetInt("Level", Settings.GetInt("Level") + 1);
             Settings.Save();
             Notices.TryTake(out notice);

@@ -122,6 +122,21 @@ public sealed class InventoryTests : IDisposable
     }
 
     [Fact]
+    public void Stepping_through_the_slots_gets_past_a_medkit_also_with_a_sword_in_his_hand()
+    {
+        Bag.tryToPickUpObjectByName(Supplies.Medkit, 1);
+        Bar.setOnQuickSlotsCurrentObjectDirectly(Bag.inventoryList.Find(static slot => slot.Name == Supplies.Medkit), 7);
+        hero.Press(Key.Alpha5);
+        hero.Until(() => Bar.quickAccessSlotInfoList[4].currentlySelectedIcon.ActiveSelf, "the sword");
+        foreach (var reached in new[] { 7, 0 })
+        {
+            hero.Host.Run(1.5f);
+            Bar.inputSelectNextOrPreviousQuickAccessSlot(next: true);
+            hero.Until(() => Bar.currentSlotIndex == reached, $"slot {reached}");
+        }
+    }
+
+    [Fact]
     public void A_sword_that_is_given_away_before_it_is_drawn_stays_away()
     {
         hero.Draw("Rifle");
