@@ -32,7 +32,7 @@ public sealed class KeptFightTests : KeptGame
         Fight.SpawnEnemies();
         host.Run(0.5f);
         Assert.False(Fight.hudNavPoint.ActiveSelf);
-        Character.Move(Hero, Spot.Find(Vector3.Distance(Spot.Find("Harbour").Transform.Position, Fight.Transform.Position) > 150
+        Character.Move(Hero, Spot.Find(Vector3.Distance(Spot.Find("Harbour").Transform.Position, Fight.playerStartPos.Position) > 150
             ? "Harbour" : "Garage").Transform);
         host.Run(0.5f);
         Assert.True(Fight.hudNavPoint.ActiveSelf);
