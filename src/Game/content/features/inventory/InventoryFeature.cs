@@ -87,7 +87,7 @@ public sealed class InventoryFeature : Feature
     static string InHand(inventoryQuickAccessSlotsSystem bar)
     {
         var (guns, blades) = (bar.mainPlayerWeaponsManager, bar.mainMeleeWeaponsGrabbedManager);
-        if (guns.weaponsModeActive) return guns.currentWeaponName;
+        if (guns.weaponsModeActive) return guns.usingDualWeapon ? guns.currentRighWeaponName : guns.currentWeaponName;
         return blades.meleeWeaponsGrabbedManagerActive ? blades.getCurrentWeaponActiveName() : "";
     }
 

@@ -23,7 +23,7 @@ static class WebPlaces
             "Hold [Use Ability] to swing and let go on the way up. [Jump] pushes off the web, [Run] climbs it.\n" +
             "[Ability Wheel] has the net, and the zip, which pulls you to a roof or this bundle to you.", reach: 1.8f);
         avenue.Spot("Before The Bundle", corner + new Vector3(-3, 0, 0));
-        AddBundle(avenue, corner + new Vector3(-3, 0, 14));
+        AddBundle(avenue, corner + new Vector3(-7, 0, 9));
     }
 
     /// <summary>In the middle of a front, just below the edge of its lowest roof.</summary>
