@@ -203,6 +203,24 @@ public sealed class PictureTests : IDisposable
     }
 
     [ScreenFact]
+    public void An_awning_goes_as_a_whole_when_it_hides_him_and_stays_whole_beside_him()
+    {
+        window = new Window(host, "Test", 320, 240);
+        var camera = new SceneObject("Camera").AddComponent<Camera>();
+        camera.Target = new RenderTexture(200, 100);
+        camera.Transform.SetPositionAndRotation(new(0, 4, 0), Quaternion.Euler(37, 0, 0));
+        (camera.Subject, camera.SubjectMiddle) = (new SceneObject("Him").Transform, Vector3.UnitY);
+        camera.Subject.Position = new(0, 0, 4);
+        var awning = Show(Shapes.Box, new(0, 2.5f, 2), Color.Red, "Cloth").Transform;
+        awning.LocalScale = new(3, 0.1f, 2);
+        Assert.False(IsRedBesideHim());
+        awning.Position += Vector3.UnitX * 2.6f;
+        Assert.True(IsRedBesideHim());
+
+        bool IsRedBesideHim() => PixelAt(camera, 0.7f, 0.5f) is var seen && seen.R > seen.B + 0.2f;
+    }
+
+    [ScreenFact]
     public void A_sign_right_before_the_eye_is_gone_whole_with_its_letters()
     {
         window = new Window(host, "Test", 320, 240);

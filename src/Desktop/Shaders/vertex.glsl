@@ -23,6 +23,9 @@ flat out vec4 secondColor;
 #ifdef SIGN
 flat out float nearness;   // of the eye, in widths of the sign
 #endif
+#ifdef CLOTH
+flat out float aside;   // how many metres beside it one looks down at whom the picture is about
+#endif
 
 // See ValueTable.cs.
 vec4 rowOf(sampler2D table, int number) { return texelFetch(table, ivec2(number & 1023, number >> 10), 0); }
@@ -58,6 +61,14 @@ void main() {
 #ifdef SIGN
     vec3 off = eye.xyz - vec3(rowX.w, rowY.w, rowZ.w), along = abs(vec3(dot(off, a), dot(off, b), dot(off, c))) / size;
     nearness = length(max(along - size / 2, 0)) / size.x;
+#endif
+#ifdef CLOTH
+    // the second colour is the height of its lower edge, how far before its origin its middle is, and half its width and depth
+    vec3 foot = vec3(rowX.w, rowY.w, rowZ.w), middle = vec3(0, secondColor.xy) * size, reach = vec3(secondColor.z, 0, secondColor.w) * size;
+    vec3 from = (eye.xyz - foot) * mat3(a, b, c) / size - middle, to = (subject.xyz - foot) * mat3(a, b, c) / size - middle;
+    vec3 crossing = mix(from, to, clamp(from.y / max(from.y - to.y, 0.01), 0.0, 1.0));
+    reach.x += 0.5;   // half of the gap to the next in its row, or it would flash up when he passes from one to the other
+    aside = length(max(abs(crossing) - reach, 0));
 #endif
 
     uv = inUv * uvScaleOffset.xy + uvScaleOffset.zw;
