@@ -114,6 +114,7 @@ public partial class playerCamera
     public override void setMainCameraFovStartAndEnd(float startTargetValue, float endTargetValue, float speed)
     {
         stopCameraFovStartAndEndCoroutine();
+        stopFovChangeCoroutine(); // each would undo the other's steps, for ever
         cameraFovStartAndEndCoroutine = StartRoutine(change());
 
         IEnumerator change()

@@ -247,6 +247,16 @@ public sealed class HeroAbilityTests : HeroInCity
     }
 
     [Fact]
+    public void A_slam_out_of_the_gravity_powers_hover_ends_on_his_feet()
+    {
+        Use(GravityAbilities.Gravity);
+        RunUntil(() => Hub.mainGravitySystem.hovering, 2);
+        Use("Slam");
+        RunUntil(() => Hero.playerOnGround, 1);
+        Assert.Equal(0, Position.Y, 0.1f);
+    }
+
+    [Fact]
     public void A_slam_ends_at_the_water()
     {
         Character.Move(Hub, Spot.Find("Quay").Transform);

@@ -302,6 +302,17 @@ public sealed class CameraRigTests : IDisposable
     }
 
     [Fact]
+    public void A_dash_at_the_end_of_a_sprint_leaves_the_usual_view()
+    {
+        rig.quickChangeFovValue(60);
+        rig.setMainCameraFov(50, 20);
+        host.Run(0.1f);
+        rig.setMainCameraFovStartAndEnd(60, 50, 30);
+        host.Run(2);
+        Assert.Equal(50, rig.mainCamera.FieldOfView);
+    }
+
+    [Fact]
     public void Death_glides_to_the_hips_and_life_back_again()
     {
         rig.hipsTransform = new SceneObject("Hips").Transform;

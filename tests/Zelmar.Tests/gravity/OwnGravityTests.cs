@@ -26,6 +26,23 @@ public sealed class OwnGravityTests : Testbed
     }
 
     [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_flight_along_the_ground_ends_on_it(bool withAGun)
+    {
+        Devices.Next.Set(Key.Alpha1, withAGun);
+        Host.Run(0.1f);
+        Devices.Next.ReleaseAll();
+        Host.Run(1.5f);
+        Assert.Equal(withAGun, Hub.mainPlayerWeaponsManager.carryingWeaponInThirdPerson);
+
+        Gravity.setGravityPowerState(true);
+        Until(() => Gravity.hovering);
+        Gravity.changeOnTrigger(new Vector3(0, -0.2f, 1).Normalized, Vector3.Right);
+        Until(() => !Gravity.powerActivated);
+        AssertStandsUpright();
+    }
+
+    [Theory]
     [InlineData("released", false), InlineData("released", true), InlineData("stopped", false), InlineData("stopped", true)]
     [InlineData("knocked down", false), InlineData("knocked down", true)]
     public void However_a_flight_ends_he_stands_upright(string how, bool inTheTurn)

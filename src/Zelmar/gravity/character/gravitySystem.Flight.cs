@@ -87,7 +87,7 @@ public partial class gravitySystem
 
     protected override void OnContactEnter(Contact contact)
     {
-        if (!searchingSurface || !turning || !searchAround || playerControllerManager.isPlayerRunning()) return;
+        if (!searchingSurface || !searchAround || playerControllerManager.isPlayerRunning()) return;
         if (contact.SceneObject.Tag == "Player" || contact.Body || contact.Collider.IsTrigger || contact.Points.Count == 0) return;
         gravityDirection = (contact.Points[0].Point - flightRayOrigin).Normalized;
         searchAround = false;

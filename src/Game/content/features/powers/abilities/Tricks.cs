@@ -76,6 +76,11 @@ static class Tricks
 
         var shock = Shock.AddTo(character, radius: 5, degrees: 180, damage: 35);
         slam.eventOnStartAttack.Bind(shock, slam, static (shock, slam) => shock.Brace(slam));
+        // the gravity power would hold him where he comes down, with his feet in the ground
+        slam.eventOnStartAttack.Bind(character.Hub, static hub =>
+        {
+            if (hub.mainGravitySystem.choosingDirection) hub.mainGravitySystem.deactivateGravityPower();
+        });
         slam.eventOnEndAttack.Bind(shock, static shock => shock.Land());
         Sparks.On(slam.eventOnEndAttack, character, Color.Hex(0xC9B48A), thunder, speed: 16, size: 0.7f);
         character.Ability("Slam", Glyphs.Slam, "Down from the air, onto all who stand near.").Resting(4).Costing(20)
