@@ -55,7 +55,7 @@ public sealed class RoomLamps : Component
 
     internal void SetInSight(bool state)
     {
-        if (state != reason.HasFlag(Reason.InSight)) Set(Reason.InSight, state);
+        if (state != (reason & Reason.InSight) > 0) Set(Reason.InSight, state);
     }
 
     void Set(Reason part, bool state)
