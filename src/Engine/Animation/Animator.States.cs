@@ -39,8 +39,6 @@ public sealed partial class Animator
         return Array.FindIndex(layers, l => l.Layer.Name == name);
     }
 
-    public float GetLayerWeight(int layer) => Layer(layer)?.Weight ?? 0;
-
     /// <summary>0 leaves the pose below untouched. The first layer always counts fully.</summary>
     public void SetLayerWeight(int layer, float weight)
     {

@@ -130,7 +130,6 @@ public sealed class AnimatorLayer
 public sealed class AnimatorState
 {
     public string Name;
-    public string Tag = "";
     public Motion Motion;
     public float Speed = 1;
 

@@ -11,7 +11,6 @@ public sealed class Curve
         var slope = Maths.Divide(to - from, toTime - fromTime);
         return new(new(fromTime, from, slope, slope), new(toTime, to, slope, slope));
     }
-    public static Curve EaseInOut(float fromTime, float from, float toTime, float to) => new(new(fromTime, from), new(toTime, to));
 
     public float Evaluate(float time)
     {

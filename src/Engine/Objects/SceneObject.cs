@@ -220,13 +220,6 @@ public sealed partial class SceneObject : EngineObject
         return null;
     }
 
-    public T[] GetComponentsInParent<T>() where T : class
-    {
-        var found = new List<T>();
-        for (var at = Transform; at is not null; at = at.ParentOrNull) found.AddRange(at.SceneObject.GetComponents<T>());
-        return found.ToArray();
-    }
-
     // ---- the end
 
     /// <summary>Destroys an object with its tree, or one component, at the end of the frame, or after scaled seconds.</summary>

@@ -253,7 +253,6 @@ public sealed class HumanController
     {
         var (layer, rest) = upperBody ? (UpperBody, UpperBodyAtRest) : (Body, Grounded);
         var action = layer.State(name, motion ?? Clip(name));
-        action.Tag = "Action";
         action.To(rest, 0.15f).When("Disable Has Exit Time State");
         action.To(rest, 0.2f).Fell(upperBody ? "Action Active Upper Body" : "Action Active");
         if (!action.Motion.Loops) action.To(rest, 0.2f).After(0.96f);
