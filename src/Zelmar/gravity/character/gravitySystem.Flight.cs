@@ -88,6 +88,9 @@ public partial class gravitySystem
 
     protected override void OnContactEnter(Contact contact)
     {
+        // too near the ground to stop above it, he rises as if he had stood there: his legs are in it
+        if (hovering && contact.OwnCollider == gravityCenterCollider && Vector3.Dot(contact.Points[0].Normal, Transform.Up) > 0.5f)
+            lifting = true;
         if (!searchingSurface || !searchAround || playerControllerManager.isPlayerRunning()) return;
         if (contact.SceneObject.Tag == "Player" || contact.Body || contact.Collider.IsTrigger || contact.Points.Count == 0) return;
         gravityDirection = (contact.Points[0].Point - flightRayOrigin).Normalized;
