@@ -194,7 +194,7 @@ public partial class gravitySystem
         changeColor(false);
         if (upright)
         {
-            checkRotateCharacter(regularGravity);
+            checkRotateCharacter(Vector3.Zero);
         }
         else
         {
