@@ -111,6 +111,7 @@ public sealed class EveryScreenTests : IDisposable
         {
             Tap(GamepadButton.Back); // as after play with a gamepad
             Tap(GamepadButton.B);
+            Devices.Next.Sticks(1, default, new(0.6f, 0)); // he was looking round
             Open(screen);
             if (UISystem.Selected is not { } first || !UISystem.IsWalked) faults.Add($"{screen.Name}: nothing has the focus");
             else
@@ -119,6 +120,7 @@ public sealed class EveryScreenTests : IDisposable
                     faults.Add($"{screen.Name}: the focus does not get to \"{missed.Name}\"");
                 CheckTexts(first);
             }
+            Devices.Next.Sticks(1, default, default);
             for (var presses = 0; presses < 3 && !IsInPlay; presses++) Tap(screen.WayOut);
             if (!ComesBack()) faults.Add($"{screen.Name}: {screen.WayOut} does not lead out of it");
         }
