@@ -105,6 +105,7 @@ public partial class inventoryBankUISystem : inventoryContainerScreen, ISlotDrag
         {
             clear(playerIconElementList);
             clear(bankIconElementList);
+            equipTakenWeapons();
         }
         if (useEventsOnOpenCloseInventoryBank) (opening ? eventOnOpenInventoryBank : eventOnCloseInventoryBank).Invoke();
         if (!opening) return;
