@@ -74,7 +74,8 @@ public partial class mapSystem
         if (!hits.Contains(panel.mapRender.SceneObject)) return;
         movingFinger = touch.Finger;
         beginTouchPosition = touch.Position;
-        if (mapObjects.FindLast(entry => entry.mapIcon && hits.Contains(entry.mapIcon.SceneObject)) is { } pressed) select(pressed);
+        var icons = mapObjects.Where(entry => entry.mapIcon && hits.Contains(entry.mapIcon.SceneObject));
+        if (icons.MaxBy(static entry => entry.mapIcon.SiblingIndex) is { } pressed) select(pressed); // the one on top
     }
 
     void drag(Vector2 pixel)
