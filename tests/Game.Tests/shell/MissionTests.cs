@@ -41,6 +41,7 @@ public sealed class MissionTests : FreshPlayer
         game.ranOutOfTimeCanvas = Panel();
         game.rewardedPanel = Panel();
         game.nextLevelBtn = new SceneObject();
+        game.lastLevelText = Panel();
 
         static SceneObject Panel()
         {
@@ -102,8 +103,8 @@ public sealed class MissionTests : FreshPlayer
             host.Run(seconds);
             Assert.Equal((doneAfter, (level + 1) * 100), (Settings.GetInt(Stored.LevelsDone), Settings.GetInt(Stored.Coins)));
         }
-        Assert.Equal((true, false, leadsOn),
-            (game.levelCompletePanel.ActiveSelf, game.levelFailPanel.ActiveSelf, game.nextLevelBtn.ActiveSelf));
+        Assert.Equal((true, false, leadsOn, !leadsOn), (game.levelCompletePanel.ActiveSelf, game.levelFailPanel.ActiveSelf,
+            game.nextLevelBtn.ActiveSelf, game.lastLevelText.ActiveSelf));
         Assert.Equal([$"Start MissionMode{level}", $"Complete MissionMode{level}"], outside.Told.Where(told => told.Contains("Mode")));
     }
 

@@ -29,7 +29,11 @@ public sealed partial class CustomGameManager
         yield return Wait.RealSeconds(0.5f);
 
         if (winRewardText) StartRoutine(Counting.Scramble(winRewardText, Level.levelReward, 5));
-        if (currentLevel == LastLevel) Hide(nextLevelBtn);
+        if (currentLevel == LastLevel)
+        {
+            Hide(nextLevelBtn);
+            Show(lastLevelText);
+        }
         Report(Progress.Complete, ProgressName);
     }
 

@@ -37,7 +37,7 @@ public sealed partial class CustomGameManager : SingleInstance<CustomGameManager
     public Text percentText;
     public SceneObject pausePanel, levelFailPanel, levelCompletePanel, objectivePanel, modePanel, rewardedPanel, ranOutOfTimeCanvas;
     public Text levelNoText, objectiveText, winRewardText;
-    public SceneObject nextLevelBtn, grabDropBtn;
+    public SceneObject nextLevelBtn, lastLevelText, grabDropBtn;
     /// <summary>Switched off when the level ends.</summary>
     public SceneObject[] controls = [];
     public SceneObject landingTimeline;

@@ -63,6 +63,9 @@ sealed class MissionCards(Character player, Transform canvas)
         game.winRewardText.RectTransform.Pin(new(0.5f), new(110, 10), new(300, 90));
         game.winRewardText.Bold = true;
         game.winRewardText.Color = Theme.Accent;
+        game.lastLevelText =
+            Cards.Line(card, "That was the last level. In free mode the city goes on.", fromTop: 256, Theme.Body, Theme.Ink).SceneObject;
+        game.lastLevelText.SetActive(false);
 
         var buttons = Cards.Buttons(card, "Next", "Restart", "Home");
         game.nextLevelBtn = buttons[0].SceneObject;
