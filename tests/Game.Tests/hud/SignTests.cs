@@ -45,6 +45,19 @@ public sealed class SignTests : HeroInCity
     }
 
     [Fact]
+    public void Who_walks_by_clicks_is_told_the_key_that_ends_it_until_it_ends()
+    {
+        Tap(Key.P);
+        Host.Run(10);
+        Assert.True(IsTold());
+        Hub.mainPlayerNavMeshSystem.setPlayerNavMeshEnabledState(false);
+        Host.Run(0.1f);
+        Assert.False(IsTold());
+
+        static bool IsTold() => SceneObject.FindComponents<Text>().Any(static text => Wording.Of(text.Content).Contains(">P<"));
+    }
+
+    [Fact]
     public void The_card_of_keys_follows_what_is_in_the_hands()
     {
         Tap(Key.F1);

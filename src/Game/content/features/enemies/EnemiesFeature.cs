@@ -60,7 +60,11 @@ public sealed class EnemiesFeature : Feature
         controls.InWindows.Press(PointAndClick.Control, player.Get<PointAndClick>(), static pointer => pointer.Toggle());
     }
 
-    public override void AddHud(Character player, Hud hud) => OrdersMenu.AddTo(player, hud);
+    public override void AddHud(Character player, Hud hud)
+    {
+        OrdersMenu.AddTo(player, hud);
+        PointAndClick.AddHud(player, hud);
+    }
 
     public override void AddManagers(SceneManagers managers)
     {

@@ -10,6 +10,8 @@ public sealed class PointAndClick : Component
 
     public playerNavMeshSystem Legs;
     public playerInputManager Input;
+    /// <summary>For whoever has hit the key by mistake.</summary>
+    public SceneObject WayOut;
 
     readonly List<playerInputManager.multiAxes> silenced = [];
 
@@ -44,13 +46,22 @@ public sealed class PointAndClick : Component
         legs.devicesManager = player.Hub.mainUsingDevicesSystem;
     }
 
+    public static void AddHud(Character player, Hud hud)
+    {
+        var (panel, text) = Messages.Line(hud, "Point And Click Line");
+        text.Content = "Click on the ground to walk there. [Point And Click] ends it";
+        player.Get<PointAndClick>().WayOut = panel;
+    }
+
     playerController Hero => Legs.playerControllerManager;
     /// <summary>He is where no click can move him, so the mode ends.</summary>
     bool IsOffHisLegs => Hero.driving || Hero.overridingElement || Hero.swimModeActive;
 
     protected override void OnFrame()
     {
-        if (Legs && Legs.playerNavMeshEnabled && !Legs.usingPlayerNavmeshExternally && IsOffHisLegs) Toggle();
+        var isOn = Legs && Legs.playerNavMeshEnabled && !Legs.usingPlayerNavmeshExternally;
+        if (WayOut) WayOut.SetActive(isOn && !Hero.usingDevice);
+        if (isOn && IsOffHisLegs) Toggle();
     }
 
     public void Toggle()
@@ -62,6 +73,6 @@ public sealed class PointAndClick : Component
         if (on) silenced.AddRange(Input.multiAxesList.Where(static group => group.currentlyActive && Fighting.Contains(group.axesName)));
         foreach (var group in silenced) group.currentlyActive = !on;
         if (!on) silenced.Clear();
-        Messages.Show(GetComponent<playerComponentsManager>(), on ? "Click on the ground to walk there" : "Point and click is off");
+        if (!on) Messages.Show(GetComponent<playerComponentsManager>(), "Point and click is off");
     }
 }
