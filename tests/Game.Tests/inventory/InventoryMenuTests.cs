@@ -85,8 +85,10 @@ public sealed class InventoryMenuTests : IDisposable
         Hold(false);
     }
 
-    void Click(string label) => Click(Bag.inventoryPanel.GetComponentsInChildren<Button>()
-        .First(button => button.GetComponentsInChildren<Text>().Any(text => text.Content == label)));
+    void Click(string label) => Click(ButtonOf(label));
+
+    Button ButtonOf(string label) => Bag.inventoryPanel.GetComponentsInChildren<Button>()
+        .First(button => button.GetComponentsInChildren<Text>().Any(text => text.Content == label));
 
     void Discard(bool isSure = true)
     {
@@ -180,6 +182,24 @@ public sealed class InventoryMenuTests : IDisposable
         Assert.False(vest.isEquipped);
         Click("Repair");
         Assert.False(vest.objectIsBroken);
+    }
+
+    [Fact]
+    public void The_focus_stays_with_a_thing_whose_button_goes()
+    {
+        Open("gamepad", "Vest", Materials.Scrap);
+        var vest = Bag.inventoryList.Find(static slot => slot.Name == "Vest");
+        vest.button.Submit();
+        foreach (var action in new[] { "Equip", "Unequip", "Repair" })
+        {
+            (vest.durabilityAmount, vest.objectIsBroken) = action == "Repair" ? (0, true) : (vest.durabilityAmount, false);
+            host.Run(0.05f);
+            UISystem.Selected = ButtonOf(action).SceneObject;
+            Hold(true);
+            Hold(false);
+            Assert.Equal((action == "Equip", false), (vest.isEquipped, vest.objectIsBroken));
+            Assert.Same(vest.button.SceneObject, UISystem.Selected);
+        }
     }
 
     [Fact]

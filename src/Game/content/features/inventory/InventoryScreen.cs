@@ -24,6 +24,10 @@ public sealed class InventoryScreen : Component
     {
         if (QuickSlot) QuickSlot.Color = LacksQuickSlot(Bag) ? Bag.buttonUsable : Bag.buttonNotUsable;
         if (Repair) Repair.SetActive(Bag.currentInventoryObject is { objectIsBroken: true });
+        // "Equip", "Unequip" and "Repair" go as they are pressed: the focus stays with the thing
+        var (selected, thing) = (UISystem.Selected, Bag.currentInventoryObject);
+        if (selected && !selected.ActiveInHierarchy && thing is not null && thing.button)
+            UISystem.Selected = thing.button.SceneObject;
         if (Bag && Bag.objectInCamera && !Bag.examiningObject)
             Bag.objectInCamera.Transform.RotateAround(Bag.lookObjectsPosition.Position, Vector3.Up, DegreesPerSecond * Time.UnscaledDelta);
     }
