@@ -23,9 +23,11 @@ public class FormatTests
         Assert.Distinct(SavedNumbers.Elements.Values);
         Assert.True(SavedNumbers.Elements.Values.Max() <= SavedNumbers.LastPlaced);
 
+#if DEBUG // no other build looks for it
         using var game = new SavedGame();
         Memory.KeepTaken(game.Bag, "Candle");
         Assert.Throws<WiringException>(() => Memory.KeepTaken(game.Hero, "Candle"));
+#endif
     }
 
     /// <summary>Saves know them by their places only: whatever is new goes to the end.</summary>
