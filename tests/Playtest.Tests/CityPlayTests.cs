@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Playtest;
 
 namespace Game.Tests;
@@ -6,26 +5,16 @@ namespace Game.Tests;
 /// <summary>The whole game, played through without a window.</summary>
 public class CityPlayTests
 {
-    static string Here([CallerFilePath] string path = "") => path;
-
-    static void Play(params string[] arguments)
-    {
-        var said = new StringWriter();
-        var code = Session.Start(arguments, said);
-        Assert.True(code == 0, said.ToString());
-    }
-
-    static string Folder => Path.Combine(Path.GetDirectoryName(Here()), "../Playtest/scripts");
-
-    public static TheoryData<string> Scripts => [.. Directory.GetFiles(Folder, "*.txt").Select(Path.GetFileNameWithoutExtension).Order()];
+    public static TheoryData<string> Scripts =>
+        [.. Directory.GetFiles(Script.Folder, "*.txt").Select(Path.GetFileNameWithoutExtension).Except([Script.Levels]).Order()];
 
     [Theory, MemberData(nameof(Scripts))]
-    public void The_hero_gets_through(string script) => Play("--script", Path.Combine(Folder, script + ".txt"));
+    public void The_hero_gets_through(string script) => Script.Play(script);
 
     [Theory]
     [InlineData("museum", "pad"), InlineData("museum", "touch"), InlineData("customs", "pad"), InlineData("customs", "touch")]
     public void No_keyboard_is_needed(string script, string device) =>
-        Play("--script", Path.Combine(Folder, script + ".txt"), "--device", device);
+        Script.Play(script, "--device", device);
 
     /// <summary>At 40 m/s a step is 0.8 m long: wherever it begins, it ends on the street and not in it.</summary>
     [Fact]
@@ -86,5 +75,6 @@ public class CityPlayTests
     /// <summary>Ten minutes of it, with any seed: see the help of Playtest.</summary>
     [Theory]
     [InlineData(1, "Consent"), InlineData(2, "Gameplay")]
-    public void No_input_breaks_the_world(int seed, string scene) => Play("--scene", scene, "--random", "60", "--seed", seed.ToString());
+    public void No_input_breaks_the_world(int seed, string scene) =>
+        Script.PlayBy("--scene", scene, "--random", "60", "--seed", seed.ToString());
 }
