@@ -24,8 +24,9 @@ sealed partial class Session
     /// <summary>Outside missions: whoever is near enough to be a danger.</summary>
     static List<health> Foes(Transform player) =>
     [
-        .. SceneObject.FindAllWithTag(Tags.Enemy).Select(static foe => foe.GetComponent<health>())
-            .Where(foe => foe && !foe.dead && Vector3.Distance(foe.Transform.Position, player.Position) < 14 &&
+        .. SceneObject.FindComponents<health>()
+            .Where(foe => foe.SceneObject.Tag == Tags.Enemy && !foe.dead &&
+                Vector3.Distance(foe.Transform.Position, player.Position) < 14 &&
                 MathF.Abs(foe.Transform.Position.Y - player.Position.Y) < 5),
     ];
 

@@ -48,16 +48,22 @@ static class Values
         return steps;
     }
 
+    /// <summary>"until" asks for the same object in every frame, and a search walks through the whole city.</summary>
+    static (string Word, SceneObject Thing) last;
+
     /// <summary>An object by its tag or name, or one of the engine's clocks and services, such as Time.</summary>
     static object Root(string name)
     {
         if (name == "Enemies") return Session.Enemies;
-        if (name != "Untagged" && SceneObject.FindWithTag(name) is { } byTag) return byTag;
-        if (SceneObject.Find(name) is { } byName) return byName;
+        if (name != last.Word || !last.Thing || !last.Thing.ActiveInHierarchy) last = (name, Find(name));
+        if (last.Thing) return last.Thing;
         if (name == "Scene") return Scenes.Current;
         return typeof(Engine.Time).Assembly.GetType("Engine." + name) is { IsAbstract: true, IsSealed: true, IsPublic: true } service
             ? service : null;
     }
+
+    static SceneObject Find(string name) =>
+        name != "Untagged" && SceneObject.FindWithTag(name) is { } byTag ? byTag : SceneObject.Find(name);
 
     /// <summary>A field or property of any case, a question without arguments, a component by its type, or a place in a list.</summary>
     static bool Step(object from, string name, out object value)
