@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Playtest;
 
 namespace Game.Tests;
@@ -82,6 +83,19 @@ public class PlaytestTests
         var result = Play(script);
         Assert.Equal(code, result.Code);
         Assert.StartsWith(said, result.Said);
+    }
+
+    /// <summary>The second begins where the first did, and the third is missing.</summary>
+    [Fact]
+    public void Each_of_several_scripts_is_judged_by_itself()
+    {
+        const string walk = "hold Right 1\nexpect Player.position.x < 1.1";
+        var again = Path.GetTempFileName();
+        File.WriteAllText(again, walk);
+        var (code, said) = Play(walk, "--script", again, "--script", "missing.txt", "--seed", "7");
+        File.Delete(again);
+        Assert.Equal(2, code);
+        Assert.Matches($@"^played \S+ --seed 7\nplayed {Regex.Escape(again)} --seed 7\nerror: .*\nFAILED missing.txt --seed 7\n$", said);
     }
 
     [Fact]

@@ -3,7 +3,8 @@ namespace Playtest;
 /// <summary>What the call asks for.</summary>
 sealed class Options
 {
-    public string Scene, Script, Data, Mode, Device;
+    public readonly List<string> Scripts = new();
+    public string Scene, Data, Mode, Device;
     public int Seed, Level = 1;
     public bool Window, Lessons;
     public float Random, FramesPerSecond = 60;
@@ -15,6 +16,7 @@ sealed class Options
         Commands, one a line; # begins a remark:
         {Command.Usages}
 
+        Several scripts (--script FILE --script FILE) are played one after another, each from the start, and it says how each of them ended.
         Without a scene it starts where the game starts. The game's log goes to the error stream.
         --mode missions|free and --level NUMBER start past the intro, with the objective confirmed; Enemies.count are those alive.
         A control is an action of the game (Jump, "Vehicle/Jump"), a direction (Forward, Back, Left, Right, LookUp, LookLeft ...),
@@ -42,7 +44,7 @@ sealed class Options
                 case "--scene": options.Scene = Word(); break;
                 case "--mode": options.Mode = Word(); break;
                 case "--level": (options.Mode, options.Level) = (options.Mode ?? "missions", Whole()); break;
-                case "--script": options.Script = Word(); break;
+                case "--script": options.Scripts.Add(Word()); break;
                 case "--device": options.Device = Word(); break;
                 case "--data": options.Data = Word(); break;
                 case "--random": options.Random = Amount(); break;
@@ -56,7 +58,7 @@ sealed class Options
             float Amount() =>
                 Texts.TryNumber(Word(), out float number) && number > 0 ? number : throw Wrong($"{name} needs a number above 0");
         }
-        return options.Script is null && options.Random == 0 ? throw Wrong("--script is missing; --help says how to call") : options;
+        return options.Scripts.Count == 0 && options.Random == 0 ? throw Wrong("--script is missing; --help says how to call") : options;
     }
 
     static ScriptException Wrong(string why) => new(0, why);

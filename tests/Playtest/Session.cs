@@ -17,19 +17,45 @@ sealed partial class Session : IDisposable
     Hands hands;
     int failed;
 
-    /// <summary>0: every expectation held; 1: one did not; 2: the script or the call is wrong.</summary>
-    public static int Start(string[] arguments, TextWriter output)
+    /// <summary>0: every expectation held; 1: one did not; 2: the script or the call is wrong. Of several scripts the worst counts.</summary>
+    public static int Start(string[] arguments, TextWriter output) => Try(output, () =>
+    {
+        var options = Options.Read(arguments);
+        if (options is null)
+        {
+            output.WriteLine(Options.Usage);
+            return 0;
+        }
+        if (options.Scripts.Count < 2) return Play(options, options.Scripts.FirstOrDefault(), output);
+        var worst = 0;
+        foreach (var script in options.Scripts)
+        {
+            var code = Try(output, () => Play(options, script, output));
+            output.WriteLine($"{(code == 0 ? "played" : "FAILED")} {script} --seed {options.Seed}");
+            worst = Math.Max(worst, code);
+        }
+        return worst;
+    });
+
+    static int Try(TextWriter output, Func<int> play)
+    {
+        try
+        {
+            return play();
+        }
+        catch (Exception fault) when (fault is ScriptException or WiringException or IOException or UnauthorizedAccessException)
+        {
+            output.WriteLine("error: " + fault.Message);
+            return 2;
+        }
+    }
+
+    static int Play(Options options, string script, TextWriter output)
     {
         string ownFolder = null;
         try
         {
-            var options = Options.Read(arguments);
-            if (options is null)
-            {
-                output.WriteLine(Options.Usage);
-                return 0;
-            }
-            var commands = options.Script is null ? null : Command.ReadAll(File.ReadAllText(options.Script));
+            var commands = script is null ? null : Command.ReadAll(File.ReadAllText(script));
             SceneList.Register();
             // no run sees the saves of another
             if (options.Data is null) ownFolder = Directory.CreateTempSubdirectory("playtest-").FullName;
@@ -42,11 +68,6 @@ sealed partial class Session : IDisposable
             if (options.Mode is not null) session.StartMode(options.Mode, options.Level);
             if (options.Scene is not null || options.Mode is null && !namesItsStart) session.Load(options.Scene ?? Scenes.NameOf(0));
             return commands is null ? session.PlayAtRandom(options) : session.Run(commands);
-        }
-        catch (Exception fault) when (fault is ScriptException or WiringException or IOException or UnauthorizedAccessException)
-        {
-            output.WriteLine("error: " + fault.Message);
-            return 2;
         }
         finally
         {
