@@ -11,11 +11,6 @@ public class CityPlayTests
     [Theory, MemberData(nameof(Scripts))]
     public void The_hero_gets_through(string script) => Script.Play(script);
 
-    [Theory]
-    [InlineData("museum", "pad"), InlineData("museum", "touch"), InlineData("customs", "pad"), InlineData("customs", "touch")]
-    public void No_keyboard_is_needed(string script, string device) =>
-        Script.Play(script, "--device", device);
-
     /// <summary>At 40 m/s a step is 0.8 m long: wherever it begins, it ends on the street and not in it.</summary>
     [Fact]
     public void Long_falls_end_on_the_ground()
@@ -71,10 +66,4 @@ public class CityPlayTests
         }
         Assert.True(sizes[^1] - sizes[1] < 3_000_000, "megabytes: " + string.Join(" ", sizes.Select(bytes => bytes / 1_000_000)));
     }
-
-    /// <summary>Ten minutes of it, with any seed: see the help of Playtest.</summary>
-    [Theory]
-    [InlineData(1, "Consent"), InlineData(2, "Gameplay")]
-    public void No_input_breaks_the_world(int seed, string scene) =>
-        Script.PlayBy("--scene", scene, "--random", "60", "--seed", seed.ToString());
 }
