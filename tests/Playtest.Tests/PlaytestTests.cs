@@ -85,17 +85,17 @@ public class PlaytestTests
         Assert.StartsWith(said, result.Said);
     }
 
-    /// <summary>The second begins where the first did, and the third is missing.</summary>
+    /// <summary>The first breaks the game, the second begins where it did, and the third is missing.</summary>
     [Fact]
     public void Each_of_several_scripts_is_judged_by_itself()
     {
-        const string walk = "hold Right 1\nexpect Player.position.x < 1.1";
-        var again = Path.GetTempFileName();
-        File.WriteAllText(again, walk);
-        var (code, said) = Play(walk, "--script", again, "--script", "missing.txt", "--seed", "7");
-        File.Delete(again);
+        var next = Path.GetTempFileName();
+        File.WriteAllText(next, "hold Right 1\nexpect Player.position.x < 1.1\nexpect Screen.Width != 800");
+        const string first = "hold Right 1\nsize 800 600\nprint Scene.name.GetEnumerator.Current";
+        var (code, said) = Play(first, "--script", next, "--script", "missing.txt", "--seed", "7");
+        File.Delete(next);
         Assert.Equal(2, code);
-        Assert.Matches($@"^played \S+ --seed 7\nplayed {Regex.Escape(again)} --seed 7\nerror: .*\nFAILED missing.txt --seed 7\n$", said);
+        Assert.Matches($@"\nFAILED \S+ --seed 7\nplayed {Regex.Escape(next)} --seed 7\nerror: .*\nFAILED missing.txt --seed 7\n$", said);
     }
 
     [Fact]

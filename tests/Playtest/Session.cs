@@ -30,14 +30,15 @@ sealed partial class Session : IDisposable
         var worst = 0;
         foreach (var script in options.Scripts)
         {
-            var code = Try(output, () => Play(options, script, output));
+            var code = Try(output, () => Play(options, script, output), survives: true);
             output.WriteLine($"{(code == 0 ? "played" : "FAILED")} {script} --seed {options.Seed}");
             worst = Math.Max(worst, code);
         }
         return worst;
     });
 
-    static int Try(TextWriter output, Func<int> play)
+    /// <param name="survives">Also a fault of the game, so that the next script is played.</param>
+    static int Try(TextWriter output, Func<int> play, bool survives = false)
     {
         try
         {
@@ -46,6 +47,11 @@ sealed partial class Session : IDisposable
         catch (Exception fault) when (fault is ScriptException or WiringException or IOException or UnauthorizedAccessException)
         {
             output.WriteLine("error: " + fault.Message);
+            return 2;
+        }
+        catch (Exception fault) when (survives)
+        {
+            output.WriteLine(fault);
             return 2;
         }
     }
@@ -61,6 +67,8 @@ sealed partial class Session : IDisposable
             if (options.Data is null) ownFolder = Directory.CreateTempSubdirectory("playtest-").FullName;
             GameFiles.Folder = options.Data ?? ownFolder;
             Lessons.AreGiven = options.Lessons;
+            Screen.Forget();
+            PhysicsLines.Shown = false;
             using var session = new Session(options, output);
             if (options.Device is not null) session.Take(options.Device);
             // a script may store settings before its scene is loaded
