@@ -6,6 +6,8 @@ sealed class StoneThrowing : Component
     const float Reach = 16, Damage = 8;
     /// <summary>Who is higher up or farther off than that is out of reach of a blow.</summary>
     const float TooHigh = 1.2f, TooFar = 2.5f;
+    /// <summary>Whoever stands so much lower is struck at over his head.</summary>
+    const float TooLow = 1;
     /// <summary>From nearer, the edge above him would be in the way.</summary>
     const float Nearest = 6;
     /// <summary>Seconds: until he gives up the way, with his arm back, and after a throw.</summary>
@@ -53,9 +55,12 @@ sealed class StoneThrowing : Component
     {
         if (!Senses.onSpotted || Senses.AIPaused || Senses.AIDead || !Senses.targetToAttack) return false;
         var (feet, target) = (Senses.Transform.Position, Senses.targetToAttack.Transform.Position);
-        if (!IsHigherUp && Legs.canReachCurrentTarget) return false;
-        if (NavigationMesh.CalculatePath(feet, target, way) && way.Status == PathStatus.Complete) return false;
-        return IsHigherUp || Vector3.Distance(way.Corners.Count > 0 ? way.Corners[^1] : feet, target) > TooFar;
+        var arrives = NavigationMesh.CalculatePath(feet, target, way) && way.Status == PathStatus.Complete;
+        if (IsHigherUp) return !arrives;
+        var end = way.Corners.Count > 0 ? way.Corners[^1] : feet;
+        if (!arrives) return Vector3.Distance(end, target) > TooFar;
+        // into water a way is complete that ends at its edge: once he stands there, he gets no nearer
+        return Vector3.Distance(feet, end) < 1 && (!Senses.insideMinDistanceToAttack || feet.Y - target.Y > TooLow);
     }
 
     IEnumerator Throw()
